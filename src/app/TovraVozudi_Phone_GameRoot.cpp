@@ -21,10 +21,8 @@ using services::StartupInfoVozudi;
 
 namespace {
 
-/// The pictures of the dialogs, and the first slot game for new players.
-constexpr int DIALOGS = 0, FIRST_SLOT = 381;
 /// The last package is downloaded first.
-const std::vector<int> FIRST_TIME_PACKAGES{DIALOGS, FIRST_SLOT};
+const std::vector<int> FIRST_TIME_PACKAGES{ContentManager::DIALOGS, ContentManager::FIRST_SLOT};
 
 constexpr const char* MISSING_FILES =
     "There was an issue downloading one or more required files. Please restart the app and try again.\n\n"
@@ -199,8 +197,8 @@ void TovraVozudi_Phone_GameRoot::showMainClass() {
     StartupInfoVozudi::getInstance().off(this);
     ContentManager::instance().off(this);
     // Without their pictures, some dialogs don't open, and others lack buttons.
-    if (!ContentManager::isContentDescriptorUpToDate(DIALOGS))
-        ContentManager::getContentDownloader(DIALOGS)->beginUpdate();
+    if (!ContentManager::isContentDescriptorUpToDate(ContentManager::DIALOGS))
+        ContentManager::getContentDownloader(ContentManager::DIALOGS)->beginUpdate();
     app = add<TovraVozudi_Phone_Main>();
     // Keep both above all other screens.
     setChildIndex(connectionIssue.get(), childCount());

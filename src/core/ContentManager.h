@@ -19,6 +19,8 @@ class ContentManager : public EventDispatcher {
 public:
     /// All packages have been checked for updates.
     static constexpr EventType<> DESCRIPTOR_CHECK_COMPLETE{"DESCRIPTOR_CHECK_COMPLETE"};
+    /// The packages of the dialogs, and of the slot that new players start with.
+    static constexpr int DIALOGS = 0, FIRST_SLOT = 381;
     /// The packages of the phone app, and those of the other editions.
     static const std::vector<int> PHONE_IDS, DEFAULT_IDS;
     /// The package's folder on the content network and on the device. Empty for an unknown package.

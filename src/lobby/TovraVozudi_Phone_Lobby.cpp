@@ -62,9 +62,6 @@ constexpr Scenes OFFERS[] = {
     {OfferManager::MARKETING_MESSAGE, "MarketingMessageDialog"},
 };
 
-/// The game that new players start with.
-constexpr int FIRST_SLOT = 381;
-
 /// The dialog for each step of the introduction for new players.
 constexpr std::pair<int, const char*> INTRODUCTION_DIALOGS[] = {
     {UserInfo::FTU_STEP_OPTIN, "OptInFTU"},         {UserInfo::FTU_STEP_INTRO_AVATAR, "IntroAvatarFTU"},
@@ -151,8 +148,8 @@ void TovraVozudi_Phone_Lobby::onLoginComplete() {
 
 /// The introduction ends with the first slot. If its download failed when the app started, try again now.
 void TovraVozudi_Phone_Lobby::startIntroduction() {
-    if (!ContentManager::isContentDescriptorUpToDate(FIRST_SLOT))
-        ContentManager::getContentDownloader(FIRST_SLOT)->beginUpdate();
+    if (!ContentManager::isContentDescriptorUpToDate(ContentManager::FIRST_SLOT))
+        ContentManager::getContentDownloader(ContentManager::FIRST_SLOT)->beginUpdate();
     openDialog("IntroFTU");
 }
 
@@ -196,14 +193,14 @@ void TovraVozudi_Phone_Lobby::launchFirstSlot() {
                      {GameTypes::SLOTS, std::make_shared<core::GameVO>(object{
                                             {"name", "Hobbleford Frenzy"},
                                             {"type", "game"},
-                                            {"gameTypeId", std::to_string(FIRST_SLOT)},
+                                            {"gameTypeId", std::to_string(ContentManager::FIRST_SLOT)},
                                             {"buttonText", ""},
                                             {"launchType", GameTypes::SLOTS},
                                             {"tags", "Hobbleford Frenzy, slots"},
                                             {"unlock_level", "1"},
                                             {"assetpath", "internal/ICON_hobbleford-frenzy.png"},
                                             {"vendor", "redivavizaz"},
-                                            {"id", std::to_string(FIRST_SLOT)},
+                                            {"id", std::to_string(ContentManager::FIRST_SLOT)},
                                         })});
 }
 
