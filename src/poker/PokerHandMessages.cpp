@@ -52,8 +52,6 @@ void PokerMessageHandlerJSON::onJSONNewGame(const JSONNewGame& game) {
     dispatch(PokerEvent::END_HAND_CLEANUP);
     dispatch(PokerEvent::HIDE_ADDON_OPTIONS);
     showTableMessage("", 0);
-    for (const PotWinners& award : std::exchange(winnerPots, {}))
-        if (award.balance) dispatch(PokerEvent::UPDATE_SEAT_BALANCE, {award.seat, *award.balance});
 
     hideBanner();
     if (config.isTourney) showStartBanner();
@@ -129,7 +127,6 @@ void PokerMessageHandlerJSON::onJSONPotWinnersV2(const JSONPotWinnersV2& winners
         Logger::log(awards.back().debugString());
         setBalance(awards.back().seat, awards.back().balance);
     }
-    winnerPots = awards;
     dispatch(PokerEvent::UPDATE_WINNER_POTS, awards);
 }
 

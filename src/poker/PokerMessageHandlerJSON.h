@@ -156,7 +156,6 @@ private:
     void requestBlind(const BlindRequest& request);
     void loseSeat();
     void offerFreeSeats();
-    void removeAwards(int seatID);
 
     // Tournaments, and moving to another table.
     void onJSONGSTournamentInfo(const connection::JSONGSTournamentInfo& info);
@@ -222,8 +221,6 @@ private:
     shell::OwnedDialog buyinQuestion;
     /// The names of the players, by seat.
     std::map<int, std::string> names;
-    /// The winners of the last hand. Their balances are dispatched again when the next hand starts.
-    std::vector<PotWinners> winnerPots;
     /// Requests that were made while the connection was lost. They are sent after reconnecting.
     std::vector<std::function<void()>> postponedRequests;
     /// The actions that the player can choose. Offered again if the server rejects the choice.

@@ -90,7 +90,6 @@ void PokerMessageHandlerJSON::onJSONGSPlayerStatus(const JSONGSPlayerStatus& sta
                               .winner = status.Winner(),
                               .avatarID = status.AvatarID.toInt()};
     names[player.seat] = player.name;
-    removeAwards(player.seat);
     if (isOwnName(player.name)) {
         config.isPlayerSeated = isOwnSeatConfirmed = true;
         config.playerSeatID = player.seat;
@@ -149,7 +148,6 @@ void PokerMessageHandlerJSON::onJSONSeatOpen(const JSONSeatOpen& message) {
     const int seatID = seatOf(message.Seat);
     const bool wasOwn = isOwnSeat(seatID);
     names.erase(seatID);
-    removeAwards(seatID);
     if (wasOwn) {
         buyinQuestion.close();
         loseSeat();
@@ -187,15 +185,8 @@ void PokerMessageHandlerJSON::onJSONPlayerSitOut(const JSONPlayerSitOut& player)
     dispatch(PokerEvent::HIDE_POST_OR_WAIT);
 }
 
-/// Also removes the seat from `winnerPots`, so that the older balance there can't replace this one.
 void PokerMessageHandlerJSON::setBalance(int seatID, const std::optional<ChipType>& balance) {
-    if (!balance) return;
-    removeAwards(seatID);
-    dispatch(PokerEvent::UPDATE_SEAT_BALANCE, {seatID, *balance});
-}
-
-void PokerMessageHandlerJSON::removeAwards(int seatID) {
-    std::erase_if(winnerPots, [&](const PotWinners& award) { return award.seat == seatID; });
+    if (balance) dispatch(PokerEvent::UPDATE_SEAT_BALANCE, {seatID, *balance});
 }
 
 // ---------------------------------------------------------------- blinds and antes

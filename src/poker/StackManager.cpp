@@ -77,7 +77,6 @@ void StackManager::moveWinningPots(const std::vector<PotWinners>& winners) {
     table.potManager->clearAllPots();
     int step = 1;
     for (size_t i = 0; i < winners.size(); ++i) {
-        unpaidSeats.insert(winners[i].seat);
         if (i > 0 && winners[i].pot != winners[i - 1].pot) ++step;
         award(winners[i], AWARD_INTERVAL * step);
     }
@@ -102,21 +101,14 @@ void StackManager::award(const PotWinners& winner, double delay) {
         stack->moveTo(pot.x, pot.y);
         stack->setVisible(true);
     }
-    awards.after(delay, this, [this, winner, stack] {
+    awards.after(delay, this, [this, seatID = winner.seat, stack] {
         playSound(config, "chipsWin");
         table.potManager->clearPotStatus();
-        if (stack) {
-            const TablePosition place = stackPositionOf(winner.seat);
-            tween(*stack, MOVE_SECONDS).moveTo(place.xPos, place.yPos).ease(quadOut);
-        }
+        if (!stack) return;
+        const TablePosition place = stackPositionOf(seatID);
+        tween(*stack, MOVE_SECONDS).moveTo(place.xPos, place.yPos).ease(quadOut);
     });
-    awards.after(delay + MOVE_SECONDS, this, [this, winner, stack] { onAwarded(winner, stack); });
-}
-
-void StackManager::onAwarded(const PotWinners& winner, PokerChipStack* stack) {
-    PokerSeat* const seat = table.seatManager->getSeatByID(winner.seat);
-    if (seat && winner.balance && unpaidSeats.contains(winner.seat)) seat->setPlayerBalance(*winner.balance);
-    if (stack) awards.after(AWARD_INTERVAL, this, [this, stack] { stacks.putBack(stack); });
+    if (stack) awards.after(delay + MOVE_SECONDS + AWARD_INTERVAL, this, [this, stack] { stacks.putBack(stack); });
 }
 
 void StackManager::destroyAllStacks() {

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <set>
-
 #include "platform/event/Timeline.h"
 #include "poker/PokerChipStack.h"
 #include "poker/PokerRecords.h"
@@ -25,16 +23,13 @@ public:
     void followSeat(int seatID);
 
     void movePlayerBetsToMainPot();
-    /// Moves the pots to their winners, one after the other, and then clears the table.
+    /// Moves the pots to their winners, one after the other, and then clears the table. The winners' balances are
+    /// already up to date.
     void moveWinningPots(const std::vector<PotWinners>& winners);
     void destroyAllStacks();
-    /// Called when the server has sent a new balance for the seat. It includes the winnings, so the balance doesn't
-    /// change when their chips arrive.
-    void keepBalance(int seatID) { unpaidSeats.erase(seatID); }
 
 private:
     void award(const PotWinners& winner, double delay);
-    void onAwarded(const PotWinners& winner, PokerChipStack* stack);
     TablePosition stackPositionOf(int seatID) const;
 
     const PokerConfig& config;
@@ -42,8 +37,6 @@ private:
     const TablePositions STACKS;
     Pool<PokerChipStack> stacks;
     Timeline awards;
-    /// Seats whose balance is updated when the chips arrive.
-    std::set<int> unpaidSeats;
 };
 
 }  // namespace poker

@@ -99,7 +99,6 @@ void TableManager::updateSeatName(const SeatName& change) {
 }
 
 void TableManager::updateSeatBalance(const SeatAmount& change) {
-    stackManager->keepBalance(change.seatID);
     if (PokerSeat* const seat = seatManager->getSeatByID(change.seatID)) seat->setPlayerBalance(change.balance);
 }
 

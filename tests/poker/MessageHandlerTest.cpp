@@ -272,8 +272,7 @@ TEST_F(PokerHandler, DispatchesTheEventsOfAHand) {
         R"({"ID": "IPPlayerBalance", "Seat": 4, "Balance": {"amount": 9000, "currency": "PLAY"}})";
     EXPECT_THAT(receive({OVER, BOUGHT}), ElementsAre("UPDATE_HAND_HISTORY", "UPDATE_SEAT_BALANCE 4: 9000"));
     time.pass(2);
-    EXPECT_THAT(receive({NEXT}),
-                ElementsAre("END_HAND_CLEANUP", "UPDATE_SEAT_BALANCE 2: 900", "SET_CURRENT_HAND_ID \"7-4\""));
+    EXPECT_THAT(receive({NEXT}), ElementsAre("END_HAND_CLEANUP", "SET_CURRENT_HAND_ID \"7-4\""));
     time.pass(4);
     EXPECT_THAT(receive({OVER}), ElementsAre("UPDATE_HAND_HISTORY"));
     time.pass(5);

@@ -134,6 +134,7 @@ TEST_F(PokerTableView, ShowsACompleteHand) {
                   {{4, 0, card(14, 2)}, {4, 1, card(13, 2)}, {-1, 0, 0}, {-1, 1, 0}, {-1, 2, 0}});
     pass(1.2);
     takePicture("showdown");
+    dispatchEvent(PokerEvent::UPDATE_SEAT_BALANCE, {4, chips(41'590)});
     dispatchEvent(PokerEvent::UPDATE_WINNER_POTS,
                   {{0, 4, chips(30'650), chips(40'350)}, {1, 4, chips(1'240), chips(41'590)}});
     pass(0.65);
