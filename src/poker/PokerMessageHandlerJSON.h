@@ -168,6 +168,7 @@ private:
     void onJSONTrnPlayerSitDownReq(const connection::JSONTrnPlayerSitDownReq& seating) override;
     void onRebuyAddonDialogComplete(int answer, const ChipType& amount, bool isAddOn);
     void changeGID(const connection::JSONTrnPlayerMoveReq& move);
+    void leaveOldSeat();
     void goToNextTable();
     void joinNextTable();
     int getHandNumber() const;
@@ -238,7 +239,6 @@ private:
     /// The player is moving to another table, and the app has already tried to connect to it.
     bool hasTriedNextTable = false;
 
-    bool rushSitOut = false;
     int rushSetID = 0;
     std::string rushSessionID;
     std::shared_ptr<services::RestServiceGameRequest> rushGameLaucherRest;

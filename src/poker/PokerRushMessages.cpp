@@ -13,7 +13,6 @@ bool PokerMessageHandlerJSON::onRushMessage(const JSONMessageBase& message) {
 
 void PokerMessageHandlerJSON::onJSONGSRushInfo(const JSONGSRushInfo& info) {
     config.isRushPoker = true;
-    rushSitOut = false;
     rushSetID = info.RushSetID.toInt();
     dispatch(PokerEvent::INIT_RUSH_TABLE);
 }
@@ -26,7 +25,6 @@ void PokerMessageHandlerJSON::onJSONRushSitOutAck(const JSONRushSitOutAck& ack) 
     // This message may arrive before the description of the player's seat. I AM BACK is visible only to seated players.
     if (config.isRushPoker) config.isPlayerSeated = true;
     dispatch(PokerEvent::HANDLE_RUSH_SITOUT, true);
-    rushSitOut = true;
     if (config.isRushPoker) {
         dispatch(PokerEvent::UPDATE_HAND_HISTORY);
     } else {
@@ -72,10 +70,7 @@ void PokerMessageHandlerJSON::onRushSitInSuccess(const std::string& text) {
     if (hostIP.empty() || port <= 0) return onRushFail();
     GID = core::textOf(at(table, "gameId"));
     sessionID = core::textOf(at(table, "sessionId"));
-    rejoinGameAtSeat = -1;
-    isPlayerSeated = config.isHandInProgress = config.isPlayerSeated = false;
-    config.playerSeatID = PokerConfig::SEAT_UNKNOWN;
-    rushSitOut = false;
+    leaveOldSeat();
     // Same as after a move: until the new table accepts the player, each attempt joins it instead of reconnecting.
     playerMoveGD = text;
     joinNextTable();
@@ -89,7 +84,6 @@ void PokerMessageHandlerJSON::onRushSitInFail() {
 }
 
 void PokerMessageHandlerJSON::onRushFail() {
-    rushSitOut = true;
     showClosingMessage(
         "We're very sorry but something seems to have gone wrong during your Fast TovraPoker session.\n\n"
         "This game session will be closed and your balance will be updated.\n\n"

@@ -241,18 +241,20 @@ void PokerMessageHandlerJSON::onSocketClosed() {
     buyinQuestion.close();
     dispatch(PokerEvent::HIDE_ALL_CONTROLS);
     dispatch(PokerEvent::HIDE_POST_OR_WAIT);
-    if (!playerMoveGD.empty() && !rushSitOut) return goToNextTable();
+    if (!playerMoveGD.empty()) return goToNextTable();
     if (!isCashTable()) startIdleTimer();
     GameBaseMessageHandlerJSON::onSocketClosed();
 }
 
-void PokerMessageHandlerJSON::goToNextTable() {
+/// The next table doesn't know the player yet, so the app must not try to resume a seat there.
+void PokerMessageHandlerJSON::leaveOldSeat() {
+    rejoinGameAtSeat = -1;
     config.isHandInProgress = config.isPlayerSeated = false;
     config.playerSeatID = PokerConfig::SEAT_UNKNOWN;
-    // The new table doesn't know the player yet. With any of these values, the app would try to resume the old seat
-    // there.
-    isPlayerSeated = false;
-    rejoinGameAtSeat = -1;
+}
+
+void PokerMessageHandlerJSON::goToNextTable() {
+    leaveOldSeat();
     delayedCall(hasTriedNextTable ? SECONDS_TO_TRY_AGAIN : SECONDS_TO_NEXT_TABLE, this,
                 &PokerMessageHandlerJSON::joinNextTable);
 }

@@ -465,7 +465,6 @@ TEST_F(PokerHandler, RetriesUntilTheNextTableAcceptsIt) {
     connect();
     config.isTourney = true;
     game->rejoinGameAtSeat = 4;
-    game->isPlayerSeated = true;
     struct Shop : GiftShop {
         void setGameID(const std::string& id) override { gameID = id; }
         std::string gameID;
