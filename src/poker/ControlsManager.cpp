@@ -54,11 +54,6 @@ void ControlsManager::showSitOutOption() {
     sideOptions->showSitOutToggle(true);
 }
 
-void ControlsManager::playerAbsent(const SeatAbsence& seat) {
-    if (seat.seatID == config.playerSeatID && seat.absent) hideActions();
-    sideOptions->handlePlayerSitInOut({seat.seatID, seat.absent});
-}
-
 void ControlsManager::showSitIn(bool show) {
     sideOptions->showSitIn(show);
     playerActions->hideAllBlindsButtons();

@@ -21,7 +21,7 @@ public:
     void foldHand() { hideAllControls(); }
 
     void handlePlayerSitInOut(const SeatSitOut& seat) { sideOptions->handlePlayerSitInOut(seat); }
-    void playerAbsent(const SeatAbsence& seat);
+    void playerAbsent(const SeatAbsence& seat) { handlePlayerSitInOut({seat.seatID, seat.absent}); }
     void showSitIn(bool show);
     void showSitInForRush() { sideOptions->showSitInForRush(); }
     void setAutoPost(bool enabled) { sideOptions->showAutoPost(true, enabled); }
