@@ -59,7 +59,7 @@ void Craps::listenToTable() {
     messages->on(Handler::LOSS_LIMIT_EXCEEDED_FROM_ALTERNATE_GAME, this, &Craps::removeRefusedBets);
     messages->on(Handler::SEAT_LOST, this, &Craps::onSeatLost);
     messages->on(Handler::WAITS_ENDED, this, [this] {
-        if (config.isRolling && !config.isShowingRoll) showStatus(CrapsConfig::PLACE_YOUR_BETS);
+        if (config.rollState == RollState::REQUESTED) showStatus(CrapsConfig::PLACE_YOUR_BETS);
         endRoll();
     });
 }
@@ -151,7 +151,7 @@ void Craps::showRules() {
 // ---------------------------------------------------------------- bets
 
 void Craps::placeBet(const BetKind& bet, const ChipType& amount) {
-    if (!messages->canSendRequest() || !config.readyForBetting) return;
+    if (!messages->canSendRequest() || config.rollState != RollState::BETTING) return;
     pendingBet = Placed{&bet, amount};
     if (const auto placed = betMngr.chipAdded(bet.name, amount, bet.place)) messages->sendCrapsBets(*placed);
 }
@@ -216,10 +216,9 @@ void Craps::removeRefusedBets(const std::vector<const BetKind*>& bets) {
 
 void Craps::onRoll() {
     if (table->stacks->isEmpty()) return showStatus(CrapsConfig::PLACE_YOUR_BETS);
-    if (config.isRolling || !messages->canSendRequest()) return;
+    if (config.isRolling() || !messages->canSendRequest()) return;
     showStatus("");
-    config.isRolling = true;
-    config.readyForBetting = false;
+    config.rollState = RollState::REQUESTED;
     controls_hud->setEnabled(false);
     controls_hud->setChipsEnabled(false);
     steps.after(1.5, messages.get(), &CrapsMessageHandler::sendRollRequest);
@@ -227,10 +226,9 @@ void Craps::onRoll() {
 
 /// Allows new bets, unless a result is being shown.
 void Craps::endRoll() {
-    if (config.isShowingRoll) return;
+    if (config.isShowingRoll()) return;
     steps.clear();
-    config.isRolling = false;
-    config.readyForBetting = true;
+    config.rollState = RollState::BETTING;
     controls_hud->setEnabled(true);
     controls_hud->setChipsEnabled(true);
     validateControls();
@@ -239,8 +237,8 @@ void Craps::endRoll() {
 void Craps::diceReceived() {
     constexpr double RESULT_DELAY = 2;
     auto& sounds = core::SoundManager::getInstance();
-    config.isRolling = config.isShowingRoll = true;
-    config.readyForBetting = haveDiceStopped = false;
+    config.rollState = RollState::ROLLING;
+    haveDiceStopped = false;
     controls_hud->setEnabled(false);
     controls_hud->setChipsEnabled(false);
     if (lastSetPoint == CrapsConfig::NO_POINT) playSound("CRAPSTheyreComingout_MALE");
@@ -259,13 +257,13 @@ void Craps::diceReceived() {
 void Craps::showResultWhenDone() {
     constexpr double RESULT_SECONDS = 3.5, WIN_SECONDS = 5.5;
     // If the results come too late to be shown, still apply them to the bets.
-    if (!config.isShowingRoll) setTableState();
-    if (!config.isShowingRoll || !config.isRolling) return showBalance();
+    if (!config.isShowingRoll()) setTableState();
+    if (config.rollState != RollState::ROLLING) return showBalance();
     if (!haveDiceStopped || !config.winAmount) return;
     rollHistory->AddRollResults(config.dice1, config.dice2, std::exchange(config.result_type, ResultType::NO_RES));
     bigDiceMask->setVisible(true);
     currentRollResults->showCurrentRollResult(config.dice1, config.dice2, dice->isFirstLeft());
-    config.isRolling = false;
+    config.rollState = RollState::SHOWING_RESULT;
     controls_hud->setChipsEnabled(true);
     showStatus(config.resultTicker);
     showBalance();
@@ -285,7 +283,7 @@ void Craps::clearRoll() {
     const bool isBriefResult = config.winAmount->value() == 0 && lastSetPoint != CrapsConfig::NO_POINT;
     delayedCall(isBriefResult ? 0.8 : 3, this, &Craps::validateControls);
     settleRoll();
-    config.isShowingRoll = false;
+    config.rollState = RollState::CLEARED;
     controls_hud->clearBtn->setEnabled(true);
     controls_hud->undoBtn->setEnabled(true);
     if (config.balance && config.balance->value() > 0) showStatus(CrapsConfig::PLACE_YOUR_BETS);
@@ -335,7 +333,7 @@ void Craps::setPoint() {
 
 /// The server may request bets while the last result is still being shown.
 void Craps::setTableReadyState() {
-    if (!config.isShowingRoll && !config.isRolling) config.readyForBetting = true;
+    if (config.rollState == RollState::CLEARED) config.rollState = RollState::BETTING;
 }
 
 /// The server has released the player's seat and returned the chips.
@@ -343,7 +341,7 @@ void Craps::onSeatLost() {
     pendingBet.reset();
     config.balance.reset();
     removeResult();
-    config.isShowingRoll = false;
+    config.rollState = RollState::BETTING;
     config.point = lastSetPoint = CrapsConfig::NO_POINT;
     table->setPoint(config.point);
     table->stacks->clearAll();
@@ -357,7 +355,7 @@ void Craps::onUpdateBalance(const ChipType& balance) {
     showBalance();
     delayedCall(0.8, this, &Craps::validateControls);
     // The player has bought chips during a roll. The status line is about the roll.
-    if (config.isRolling || config.isShowingRoll) return;
+    if (config.isRolling()) return;
     showStatus(balance.value() > 0 ? CrapsConfig::PLACE_YOUR_BETS : "");
     if (balance.value() < 100 && table->stacks->isEmpty())
         DialogManager::getInstance().showGpuMessageDialog({.text = CrapsConfig::CANNOT_WAGER_MIN});
@@ -371,8 +369,7 @@ void Craps::setNewTotalBet() {
 }
 
 void Craps::validateControls() {
-    if (config.isRolling || config.isShowingRoll) return;
-    controls_hud->rollBtn->setEnabled(config.totalBet.value() > 0);
+    if (!config.isRolling()) controls_hud->rollBtn->setEnabled(config.totalBet.value() > 0);
 }
 
 void Craps::showStatus(const std::string& text) {

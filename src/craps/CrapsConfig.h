@@ -15,6 +15,18 @@ struct Outcome {
     std::optional<ChipType> won;
 };
 
+/// The states of a roll, in their order. The player can only bet in the first one.
+enum class RollState {
+    BETTING,
+    /// The player has tapped ROLL.
+    REQUESTED,
+    /// The server has sent the dice. Ends when they have stopped and the server has sent all results.
+    ROLLING,
+    SHOWING_RESULT,
+    /// The result was removed from the table. Betting starts a moment later.
+    CLEARED,
+};
+
 /// The result of a roll for the player.
 enum class ResultType { NO_RES, WIN, LOSS };
 
@@ -67,12 +79,11 @@ struct CrapsConfig : Owner {
     std::optional<ChipType> winAmount;
     ResultType result_type = ResultType::NO_RES;
 
-    /// True from the tap on ROLL until the result is shown.
-    bool isRolling = false;
-    /// True from the server's first message about the roll until its result is removed from the table.
-    bool isShowingRoll = false;
-    /// False from the tap on ROLL until the next bets are allowed.
-    bool readyForBetting = true;
+    RollState rollState = RollState::BETTING;
+    /// Whether the dice or the result are on the table.
+    bool isShowingRoll() const { return rollState == RollState::ROLLING || rollState == RollState::SHOWING_RESULT; }
+    /// From the tap on ROLL until the result is removed from the table.
+    bool isRolling() const { return rollState == RollState::REQUESTED || isShowingRoll(); }
 
     /// Used to ignore taps that follow each other too quickly.
     bool preventCrazyCick() const { return isIgnoringTaps; }

@@ -94,7 +94,7 @@ void CrapsMessageHandler::replayMissedReplies() {
     const bool isOfRoll =
         std::ranges::any_of(reply, [](const json::object& message) { return message.at("ID") == "IPCrapsRollInfo"; });
     // The table may not have received the message that the game continues, so send it again.
-    if (isOfRoll && !config.isShowingRoll) sendStandByMsg();
+    if (isOfRoll && !config.isShowingRoll()) sendStandByMsg();
 }
 
 void CrapsMessageHandler::receiveReply(const JSONMessageBase& reply) {
@@ -219,7 +219,7 @@ void CrapsMessageHandler::onClearAck(const JSONCrapsBetClearAck&) {
 }
 
 void CrapsMessageHandler::onRollInfo(const JSONCrapsRollInfo& info) {
-    if (config.isShowingRoll) dispatch(ROLL_OVERTAKEN);
+    if (config.isShowingRoll()) dispatch(ROLL_OVERTAKEN);
     config.dice1 = pipsOf(info.Dice1);
     config.dice2 = pipsOf(info.Dice2);
     config.point = info.Point.toInt();
@@ -247,7 +247,7 @@ void CrapsMessageHandler::onBetPushed(const JSONCrapsBetPushed& bet) {
 }
 
 void CrapsMessageHandler::onWinningsTotal(const JSONCrapsWinningsTotal& total) {
-    if (config.isShowingRoll) endRequest(Request::ROLL);
+    if (config.isShowingRoll()) endRequest(Request::ROLL);
     if (const auto balance = total.Balance()) config.balance = balance;
     config.winAmount = total.TotalWon().value_or(ChipType(0, config.minBet.currency()));
     config.result_type = config.winAmount->value() > 0 ? ResultType::WIN

@@ -86,7 +86,7 @@ private:
     }
 
     void startTimeout(double seconds);
-    bool isRollTotalPending() const { return config.isShowingRoll && !config.winAmount; }
+    bool isRollTotalPending() const { return config.isShowingRoll() && !config.winAmount; }
     /// The game can continue without a reply, except to a bet: a late one wouldn't tell which bet it belongs to.
     bool canContinue() const {
         return isTableReady && (isRollTotalPending() || (pendingRequest && pendingRequest != Request::BET));

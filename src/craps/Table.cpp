@@ -141,10 +141,9 @@ void Table::removeAllGlows() {
 }
 
 void Table::hitZoneClicked(const BetKind& bet) {
-    const bool showsResult = !config.isRolling && !config.readyForBetting;
-    if (showsResult) return;
+    if (config.rollState == RollState::SHOWING_RESULT || config.rollState == RollState::CLEARED) return;
     if (!checkPhase(bet)) return Logger::log("BET NOT ALLOWED");
-    if (config.preventCrazyCick() || config.isRolling) return;
+    if (config.preventCrazyCick() || config.rollState != RollState::BETTING) return;
     config.setPreventCrazyCick(true);
     if (config.balance && config.currentChip) dispatch(PLACE_CHIP_REQUEST, &bet);
 }
