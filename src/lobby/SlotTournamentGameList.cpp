@@ -54,8 +54,6 @@ void SlotTournamentGameList::onReply(const std::string& text) {
     const auto* rows = at(reply, "rows").if_array();
     const auto fullId = core::integerOf<int64_t>(at(reply, "fullId")),
                deltaId = core::integerOf<int64_t>(at(reply, "deltaId"));
-    // A full list without tournaments has no rows.
-    hasList = hasList || !isTournamentUpdateRequested;
     if (!isTournamentUpdateRequested || fullId != slottournamentFullID) {
         if (rows) isTournamentUpdateRequested ? updateTournaments(*rows) : addTournaments(*rows);
         slottournamentFullID = fullId;
@@ -81,7 +79,6 @@ void SlotTournamentGameList::addTournaments(const array& rows) {
 }
 
 void SlotTournamentGameList::updateTournaments(const array& rows) {
-    if (!hasList) return;
     Logger::log("SlotTournamentGameLineUp.updateTournaments() " + boost::json::serialize(rows));
     for (const value& row : rows) {
         const auto item = itemOf(row);
@@ -113,7 +110,6 @@ void SlotTournamentGameList::addItem(const value& row, const std::string& startC
 
 void SlotTournamentGameList::clearList() {
     for (const auto& item : std::vector(list->rows)) list->removeRow(item);
-    hasList = false;
 }
 
 void SlotTournamentGameList::repositionButtons() {

@@ -30,8 +30,7 @@ private:
     const Point size;
     const std::shared_ptr<services::RestServiceGameLists> service = make<services::RestServiceGameLists>();
     std::shared_ptr<GameRows<SlotTournamentGameListItem>> list;
-    /// Updates are ignored until a full list has been received.
-    bool hasList = false, isTournamentUpdateRequested = false;
+    bool isTournamentUpdateRequested = false;
     int64_t slottournamentFullID = -1, slotTournamentDeltaID = 0;
 };
 
