@@ -27,6 +27,13 @@ Bot::Bot(const BotProfile& profile, Chance& chance)
       bluffing(between(0.03, 0.1, chance)),
       caution(between(-0.01, 0.02, chance)) {}
 
+Player& addBot(std::list<Bot>& bots, Chance& chance) {
+    size_t profile = std::uniform_int_distribution<size_t>(0, BOT_PROFILES.size() - 1)(chance);
+    const auto isTaken = [&](const Bot& bot) { return bot.player.id == BOT_PROFILES[profile].number; };
+    while (std::ranges::any_of(bots, isTaken)) profile = (profile + 1) % BOT_PROFILES.size();
+    return bots.emplace_back(BOT_PROFILES[profile], chance).player;
+}
+
 double shareOf(const PokerHand& hand, int seat, int others, int deals, Chance& chance) {
     std::vector<int> own = hand[seat].cards;
     own.insert(own.end(), hand.board().begin(), hand.board().end());

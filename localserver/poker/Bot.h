@@ -1,5 +1,6 @@
 #pragma once
 
+#include <list>
 #include <random>
 
 #include "localserver/SimulatedPlayers.h"
@@ -19,6 +20,9 @@ struct Bot {
     /// its pot odds for a call.
     double betting, raising, bluffing, caution;
 };
+
+/// Adds a simulated player who isn't in the list yet.
+Player& addBot(std::list<Bot>& bots, std::mt19937& chance);
 
 /// The share of the pot that the seat's hand wins on average against `others` unknown hands, estimated from random
 /// deals.

@@ -447,12 +447,7 @@ Chips PokerTable::vacate(int seat) {
     return taken;
 }
 
-void PokerTable::seatBot(int seat, Chips amount) {
-    size_t profile = std::uniform_int_distribution<size_t>(0, BOT_PROFILES.size() - 1)(chance);
-    const auto isTaken = [&](const Bot& bot) { return bot.player.id == BOT_PROFILES[profile].number; };
-    while (std::ranges::any_of(bots, isTaken)) profile = (profile + 1) % BOT_PROFILES.size();
-    place(seat, bots.emplace_back(BOT_PROFILES[profile], chance).player, amount);
-}
+void PokerTable::seatBot(int seat, Chips amount) { place(seat, addBot(bots, chance), amount); }
 
 object PokerTable::moveMessage(const Player& player, std::string_view text, int tournament) const {
     constexpr size_t NAME = 0, GAME = 4, HOST = 5, PORT = 6, TOURNAMENT = 28;

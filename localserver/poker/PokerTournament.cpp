@@ -177,10 +177,7 @@ void PokerTournament::registerBots() {
     const int max = format.isSitAndGo ? format.players - !hasPlayers : format.players - 2;
     const int64_t wanted = format.isSitAndGo ? open / BOT_INTERVAL : max * open / OPENS_BEFORE;
     while (stage == Stage::WAITING && int(bots.size()) < wanted && int(entrants.size()) < max) {
-        size_t profile = std::uniform_int_distribution<size_t>(0, BOT_PROFILES.size() - 1)(chance);
-        const auto isTaken = [&](const Bot& one) { return one.player.id == BOT_PROFILES[profile].number; };
-        while (std::ranges::any_of(bots, isTaken)) profile = (profile + 1) % BOT_PROFILES.size();
-        Player& player = bots.emplace_back(BOT_PROFILES[profile], chance).player;
+        Player& player = addBot(bots, chance);
         player.balance = 100 * Chips(format.buyIn) * MAX_REBUYS;
         enter(player);
     }
