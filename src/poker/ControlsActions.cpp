@@ -159,7 +159,6 @@ void ControlsActions::showActionButton(int code, bool isEnabled, const std::opti
     button->setEnabled(isEnabled);
 
     if (code == PA_FoldAndShow) showActionButton(PA_Fold, isEnabled);
-    if (button == btnCheck || button == btnCheckFold) isCheckRequested = true;
     if (button == btnCall) callCode = code;
     // For the server, a minimum bet and a bet of another size are plain bets.
     const bool isPlain = code == PA_BetMin || code == PA_BetOther || code == PA_RaiseMin || code == PA_RaiseOther;
@@ -172,7 +171,6 @@ void ControlsActions::showActionButton(int code, bool isEnabled, const std::opti
 
 void ControlsActions::hideActionButton(int code) {
     if (const ButtonPtr button = buttonOf(code)) hide(button);
-    if (code == PlayerAction::PA_Check || code == PlayerAction::PA_CheckFoldToAnyBet) isCheckRequested = false;
 }
 
 void ControlsActions::showWager(Wager& wager, const WagerCodes& codes, const Actions& actions) {
@@ -193,7 +191,7 @@ void ControlsActions::showWager(Wager& wager, const WagerCodes& codes, const Act
 void ControlsActions::checkSendFoldToAnyBet() {
     if (!config.foldToAnyBet) return;
     isAutoAnswered = true;
-    if (isCheckRequested) return send(PlayerAction::PA_Check);
+    if (canCheck()) return send(PlayerAction::PA_Check);
     fold(PlayerAction::PA_Fold);
     controlPanelManager.sideOptions->setFoldToAnyBet(false);
 }
@@ -249,7 +247,7 @@ void ControlsActions::sendWager(const Wager& wager) {
 
 /// Asks for confirmation if the player can check for free.
 void ControlsActions::onFold(int code) {
-    if (!isCheckRequested || !config.confirmFold) return fold(code);
+    if (!canCheck() || !config.confirmFold) return fold(code);
     freeCheckQuestion =
         DialogManager::getInstance().showGpuQuestionDialog({.layer = config.dialogID,
                                                             .text = "POKER_FREE_TO_CHECK",
@@ -312,7 +310,7 @@ void ControlsActions::hide(const ButtonPtr& button) {
 }
 
 void ControlsActions::clear() {
-    isActionPending = isCheckRequested = false;
+    isActionPending = false;
     freeCheckQuestion.close();
     hideAllActionButtons();
     hideAllBlindsButtons();

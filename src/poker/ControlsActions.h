@@ -78,6 +78,7 @@ private:
     void sendWager(const Wager& wager);
     void postBlind(int type);
     void showCards(bool isShown);
+    bool canCheck() const { return btnCheck->isVisible() || btnCheckFold->isVisible(); }
     void onFold(int code);
     void fold(int code);
     void countDown();
@@ -97,7 +98,6 @@ private:
     std::shared_ptr<PokerBetSlider> betSlider;
 
     int callCode = PlayerAction::PA_Call;
-    bool isCheckRequested = false;
     /// "Fold to any bet" has already answered the current offer.
     bool isAutoAnswered = false;
     SeatTime runningTimeBank{};
