@@ -41,7 +41,7 @@ void DiscountOfferDialog::buildDialog() {
 }
 
 void DiscountOfferDialog::addClock() {
-    txtTimeLeft = addText(*this, {CENTER_X + 0.0, CENTER_Y + 163.0, 200}, "", titleFont(36, WHITE));
+    txtTimeLeft = addText(*this, {CENTER_X + 0.0, CENTER_Y + 169.0, 200}, "", titleFont(36, WHITE));
     txtTimeLeft->setGlow({.color = BLACK, .blur = 5, .strength = 5});
     clock.start(at(initObj, "endTimestamp"), this, [this](int seconds) {
         const std::string time = OfferClock::formatTimeMMSS(seconds);
