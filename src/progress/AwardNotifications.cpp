@@ -59,11 +59,12 @@ void PuzzlePieceEarnedNotification::init(const value& item) {
 }
 
 void PuzzlePieceEarnedNotification::buildDialog() {
-    const double width = RIGHT - LEFT;
+    constexpr double WIDTH = 560;
+    const double left = CENTER_X - WIDTH / 2;
     addCloseButton();
-    addText(*this, {double(LEFT), TOP + 268.0, width}, "CONGRATS!", titleFont(42, 0xFFE27A));
-    addText(*this, {double(LEFT), TOP + 322.0, width}, "You've collected a new game piece for:", plainFont(22, WHITE));
-    addText(*this, {double(LEFT), TOP + 354.0, width}, textOf(at(initObj, "customField2")), titleFont(30, WHITE));
+    addText(*this, {left, TOP + 268.0, WIDTH}, "CONGRATS!", titleFont(42, 0xFFE27A));
+    addText(*this, {left, TOP + 322.0, WIDTH}, "You've collected a new game piece for:", plainFont(22, WHITE));
+    addText(*this, {left, TOP + 354.0, WIDTH}, textOf(at(initObj, "customField2")), titleFont(30, WHITE));
     addButton(*this, assetManager->texture("share_button"), {double(CENTER_X), BOTTOM - 58.0}, this,
               [this] { share("collectible_piece"); });
 

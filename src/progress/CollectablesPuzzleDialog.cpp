@@ -22,7 +22,7 @@ void CollectablesPuzzlePageListItem::build() {
     addButton(*this, picture, {WIDTH / 2, PICTURE_MIDDLE}, this, [this] {
         DialogManager::getInstance().showGpuMessageDialog({.text = piece.description});
     })->setScale(PICTURE_SCALE);
-    addText(*this, {0, NAME_TOP, WIDTH}, piece.name, titleFont(20));
+    addText(*this, {10, NAME_TOP, WIDTH - 20}, piece.name, titleFont(20));
     const auto line = add<Image>(divider);
     line->centerPivot();
     line->moveTo(WIDTH / 2, DIVIDER_MIDDLE);
