@@ -4,6 +4,7 @@
 #include "core/ContentManager.h"
 #include "core/Readers.h"
 #include "shell/DialogManager.h"
+#include "shell/DownloadErrors.h"
 
 namespace lobby {
 
@@ -117,16 +118,9 @@ void SlotTournamentGameListItem::onButton() {
 
 void SlotTournamentGameListItem::listenToDownloader() {
     downloader->on(ContentDownloader::CONTENT_DOWNLOAD_COMPLETE, this, [this] { setTouchable(true); });
-    downloader->on(ContentDownloader::ERROR_MISSING_FILES, this, [this] {
+    shell::listenToDownloadErrors(*downloader, this, [this](const char* message) {
         setTouchable(true);
-        showMessage(
-            "One or more required files are missing. Select LOAD again to retry, and check your internet connection "
-            "if the problem persists.");
-    });
-    downloader->on(ContentDownloader::ERROR_INSUFFICIENT_SPACE, this, [this] {
-        setTouchable(true);
-        showMessage(
-            "There is not enough space available on the device to save this game. Free up some space and try again.");
+        showMessage(message);
     });
 }
 

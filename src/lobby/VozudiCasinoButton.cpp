@@ -5,6 +5,7 @@
 #include "platform/display/RoundedRectangle.h"
 #include "services/UserInfo.h"
 #include "shell/DialogManager.h"
+#include "shell/DownloadErrors.h"
 #include "shell/GameTypes.h"
 #include "widgets/GlobalAssets.h"
 
@@ -151,16 +152,7 @@ void VozudiCasinoGameButton::listenToDownloader() {
         setTouchable(true);
         refreshState();
     });
-    downloader->on(ContentDownloader::ERROR_MISSING_FILES, this, [this] {
-        onLoadFailed(
-            "One or more required files are missing. Select LOAD again to retry, and check your internet "
-            "connection if the problem persists.");
-    });
-    downloader->on(ContentDownloader::ERROR_INSUFFICIENT_SPACE, this, [this] {
-        onLoadFailed(
-            "There is not enough space available on the device to save this game. Free up some space and try "
-            "again.");
-    });
+    shell::listenToDownloadErrors(*downloader, this, [this](const char* message) { onLoadFailed(message); });
 }
 
 void VozudiCasinoGameButton::refreshGameVO(const core::GameVOPtr& newer) {

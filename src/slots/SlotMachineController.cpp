@@ -3,6 +3,7 @@
 #include "core/ContentManager.h"
 #include "core/Logger.h"
 #include "platform/device/Application.h"
+#include "shell/DownloadErrors.h"
 #include "slots/SlotMachineFakeMessageHandlerJSON.h"
 #include "widgets/FontFactory.h"
 #include "widgets/QuadButton.h"
@@ -192,14 +193,7 @@ void TovraSlotTournamentScene::initGame() {
     downloader = core::ContentManager::getContentDownloader(gameDescriptor.gameTypeID);
     if (!downloader) return HouseGameScene::initGame();
     downloader->on(Downloader::CONTENT_DOWNLOAD_COMPLETE, this, &TovraSlotTournamentScene::openGame);
-    downloader->on(Downloader::ERROR_MISSING_FILES, this, [this] {
-        leave(
-            "One or more required files are missing. Select LOAD again to retry, and check your internet connection "
-            "if the problem persists.");
-    });
-    downloader->on(Downloader::ERROR_INSUFFICIENT_SPACE, this, [this] {
-        leave("There is not enough space available on the device to save this game. Free up some space and try again.");
-    });
+    shell::listenToDownloadErrors(*downloader, this, [this](const char* message) { leave(message); });
     downloader->on(Downloader::LAUNCH_GAME_COMPLETE, this, [this](bool gameFound) {
         if (gameFound) return openGame();
         updateMessage = DialogManager::getInstance().showGpuMessageDialog(
