@@ -14,6 +14,9 @@ namespace localserver {
 /// An amount of play chips in hundredths.
 using Chips = int64_t;
 
+/// Players see and bet whole chips only, so tables don't pay fractions.
+constexpr Chips wholeChips(Chips amount) { return amount / 1'00 * 1'00; }
+
 /// The JSON representation in table messages.
 boost::json::object toJson(Chips chips, std::string_view currency = "PLAY");
 /// In whole chips with thousands separators: "20,000".

@@ -201,7 +201,7 @@ void BlackjackTable::offerInsurance() {
     if (!isInsuranceOffered) offers.clear();
     if (offers.empty()) return peek();
     const int seat = offers.front();
-    const auto half = toJson(handAt({seat, 0}).stake / 2, currency());
+    const auto half = toJson(wholeChips(handAt({seat, 0}).stake / 2), currency());
     announce({{"ID", "IPBJInsuranceReq"}, {"Seat", seat}, {"MinBet", half}, {"DefaultBet", half}, {"MaxBet", half}});
 }
 
@@ -285,7 +285,7 @@ void BlackjackTable::act(int action) {
     if (action == HIT || action == DOUBLE) draw(place);
     if (action != SURRENDER) sendValue(place);
     if (action == SURRENDER)
-        update(place, action, 0, bet / 2);
+        update(place, action, 0, wholeChips(bet / 2));
     else
         update(place, action, action == DOUBLE ? bet : 0);
     if (hand.value() > BLACKJACK_VALUE) update(place, BUST);
@@ -336,7 +336,7 @@ void BlackjackTable::payHands() {
         const bool isNatural = hand.isBlackjack() && spots[size_t(place.seat)].hands.size() == 1;
         const int value = hand.value();
         if (isNatural != dealer.isBlackjack())
-            isNatural ? update(place, BLACKJACK, 0, hand.stake * 5 / 2) : update(place, LOSS);
+            isNatural ? update(place, BLACKJACK, 0, wholeChips(hand.stake * 5 / 2)) : update(place, LOSS);
         else if (value == dealers)
             update(place, PUSH, 0, hand.stake);
         else if (value > dealers || dealers > BLACKJACK_VALUE)

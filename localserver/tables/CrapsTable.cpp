@@ -380,8 +380,7 @@ void CrapsTable::settle(Client& client, int first, int second) {
         if (result.kind == BetResult::STAYS || result.stakeStays) left[bet] += amount;
         if (result.kind == BetResult::MOVES) left[{pattern, total}] += amount;
         if (result.kind == BetResult::STAYS || result.kind == BetResult::MOVES) continue;
-        // Players see and bet whole chips only, so fractions aren't paid.
-        const Chips won = result.won / 1'00 * 1'00;
+        const Chips won = wholeChips(result.won);
         if (result.kind != BetResult::LOSES) pay(0, won + (result.stakeStays ? 0 : amount));
         allWon += won;
         object outcome{{"ID", result.kind == BetResult::WINS    ? "IPCrapsBetWon"

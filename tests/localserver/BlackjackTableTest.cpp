@@ -66,9 +66,11 @@ TEST_F(BlackjackTableTest, PaysByTheRules) {
         std::vector<int> actions;
         Chips won;
         Chips insurance = -1;
+        Chips bet = 10'00;
     };
     const Round rounds[]{
         {"a blackjack", {ACE, NINE, KING, SEVEN}, {}, 15'00},
+        {"a blackjack with half a chip too much", {ACE, NINE, KING, SEVEN}, {}, 7'00, -1, 5'00},
         {"more than the dealer", {TEN, TEN, NINE, EIGHT}, {STAND}, 10'00},
         {"as much", {TEN, TEN, EIGHT, EIGHT}, {STAND}, 0},
         {"less", {TEN, TEN, SEVEN, EIGHT}, {STAND}, -10'00},
@@ -79,6 +81,7 @@ TEST_F(BlackjackTableTest, PaysByTheRules) {
         {"the dealer stands on a soft 17", {TEN, ACE, EIGHT, SIX}, {STAND}, 10'00},
         {"a double", {FIVE, TEN, SIX, SEVEN, TEN}, {DOUBLE}, 20'00},
         {"half of it saved", {TEN, TEN, SIX, NINE}, {SURRENDER}, -5'00},
+        {"less than half of it saved", {TEN, TEN, SIX, NINE}, {SURRENDER}, -3'00, -1, 5'00},
         {"two hands, and 21 is no blackjack", {ACE, TEN, ACE, SEVEN, TEN, FIVE}, {SPLIT, STAND}, 0},
         {"insured", {TEN, KING, NINE, ACE}, {}, 0, 5'00},
         {"insured in vain", {TEN, SEVEN, NINE, ACE}, {STAND}, 5'00, 5'00},
@@ -91,7 +94,7 @@ TEST_F(BlackjackTableTest, PaysByTheRules) {
         const Chips before = ann.balance;
         table.next(round.cards);
         app.received.clear();
-        app.bet({0, 10'00, 0});
+        app.bet({0, round.bet, 0});
         if (round.insurance >= 0) app.insure(1, round.insurance);
         for (const int action : round.actions) app.act(1, action);
         EXPECT_EQ(ann.balance - before, round.won) << round.what;
