@@ -348,7 +348,10 @@ void BlackjackTable::payHands() {
     spots = {};
     dealer = {};
     turn.reset();
-    if (!isQuiet) endHand();
+    if (isQuiet) return;
+    // The round may also have brought chips for a new level.
+    sendBalance(*seats.front().player);
+    endHand();
 }
 
 void BlackjackTable::settle() {

@@ -393,10 +393,11 @@ void CrapsTable::settle(Client& client, int first, int second) {
         answer(client, std::move(outcome));
     }
     bets = std::move(left);
+    // First, because the balance below must include the chips for a new level.
+    recordRound(0, staked, allWon);
     answer(client, {{"ID", "IPCrapsWinningsTotal"},
                     {"TotalWon", toJson(allWon, currency())},
                     {"Balance", toJson(chips(0), currency())}});
-    recordRound(0, staked, allWon);
 }
 
 }  // namespace localserver

@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 
 #include "localserver/House.h"
+#include "localserver/Loyalty.h"
 
 namespace localserver {
 
@@ -101,6 +102,16 @@ TEST_F(BlackjackTableTest, PaysByTheRules) {
         EXPECT_EQ(app.count("IPEndHand"), 1) << round.what;
         app.sendToTable("IPStandbyOff", 0);
     }
+}
+
+TEST_F(BlackjackTableTest, ReportsTheChipsForANewLevel) {
+    ann.loyaltyPoints = pointsFor(2) - 1;
+    table.next({TEN, TEN, NINE, EIGHT});
+    app.bet({0, 10'00, 0});
+    app.act(1, STAND);
+    const auto last = std::ranges::find_if(app.received.rbegin(), app.received.rend(),
+                                           [](const object& message) { return message.contains("Balance"); });
+    EXPECT_EQ(last->at("Balance"), toJson(1'010'00 + chipsFor(2)));
 }
 
 TEST_F(BlackjackTableTest, RefusesInvalidActions) {

@@ -115,6 +115,7 @@ TEST_F(CrapsTableTest, PaysTheOddsOfEachBet) {
         const Chips paid = outcome->contains("Won") ? outcome->at("Won").at("amount").to_number<Chips>() : 0;
         EXPECT_EQ(paid, std::max(0, won) * 1'00);
         EXPECT_EQ(table.on(pattern, place), staysOn ? 100'00 : 0);
+        EXPECT_EQ(app.received.back().at("Balance"), toJson(ann.balance)) << "including the chips for a new level";
         app.standBy();
         app.sendToTable({{"ID", "IPCrapsBetsClear"}});
     }
