@@ -134,6 +134,7 @@ void PokerTable::cancelHand() {
 
 void PokerTable::deal() {
     stage = Stage::PLAYING;
+    shownPreselections.clear();
     const int small = hand->smallBlind(), big = hand->bigBlind();
     deck.shuffle();
     hand->deal(deck);
@@ -231,6 +232,7 @@ bool PokerTable::act(int seat, PokerHand::Move move) {
     usesTimeBank = false;
     turnEnds = 0;
     place.preselected = 0;
+    shownPreselections.erase(seat);
     turn.clear();
     preselection.clear();
     announceAction(seat, *done);
@@ -277,6 +279,7 @@ void PokerTable::announceAction(int seat, Action action) {
 // ---------------------------------------------------------------- betting rounds
 
 void PokerTable::endRound() {
+    shownPreselections.clear();
     const auto uncalled = hand->endRound();
     if (uncalled.amount > 0) {
         history.add(toText(uncalled.amount) + " go back to " + nameOf(uncalled.seat) + ".");

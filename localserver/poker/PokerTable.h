@@ -189,6 +189,8 @@ private:
     int64_t turnEnds = 0;
     bool usesTimeBank = false;
     std::vector<PokerHand::Award> awards;
+    /// The preselections that the players' apps show, by seat.
+    std::map<int, boost::json::object> shownPreselections;
     /// The seats whose cards are open, and those that were asked whether to show their cards.
     std::set<int> shown, asked;
     bool isContested = false;

@@ -90,6 +90,7 @@ void PokerTable::afterShow(Client& client) {
     // The app has reset the seats when it received their status, so it needs the current turn again.
     client.send(turnFor(next));
     if (own < 0 || !isStillHere(own) || isAbsent(own)) return;
+    shownPreselections.erase(own);
     if (next == own)
         client.send(offerTo(own));
     else if (canPreselect(own))
@@ -132,9 +133,13 @@ void PokerTable::offerPreselections() {
         if (seat != hand->turn() && canPreselect(seat) && !botIn(seat)) offerPreselections(seat);
 }
 
+/// Doesn't repeat an offer, because it could undo a choice that is on its way from the app.
 void PokerTable::offerPreselections(int seat) {
     places[size_t(seat)].offeredCost = hand->cost(seat);
-    sendToSeat(seat, preselectionsFor(seat));
+    object offer = preselectionsFor(seat);
+    if (shownPreselections[seat] == offer) return;
+    sendToSeat(seat, offer);
+    shownPreselections[seat] = std::move(offer);
 }
 
 /// In a tournament, players who sit out are in the hand, too. The app would hide the button with which they return.

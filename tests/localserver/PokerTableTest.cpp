@@ -172,29 +172,47 @@ TEST_F(PokerDuel, AsksAPlayerWhoCancelsThePreselectedAction) {
     EXPECT_EQ(other->take("IPPlayerActionReq").size(), 1u);
 }
 
-TEST_F(PokerTableTest, CallsNoBetAfterAPreselectedCheck) {
-    constexpr int TABLE = 103, POST_BLIND = 16, CHECK = 7;
-    ring(TABLE).setBotCount(0);
-    App apps[] = {{house, ann}, {house, ben}, {house, house.players.add("Cat", 50'000'00)}};
-    for (App& app : apps) {
-        app.sitDown(TABLE);
-        app.sendToTable({{"ID", "IPPlayerInTurn"}, {"Option", POST_BLIND}});
+/// Three players in the first betting round. It is the turn of the player without a blind.
+struct PokerTrio : PokerTableTest {
+    PokerTrio() {
+        constexpr int TABLE = 103, POST_BLIND = 16;
+        ring(TABLE).setBotCount(0);
+        for (App& app : apps) {
+            app.sitDown(TABLE);
+            app.sendToTable({{"ID", "IPPlayerInTurn"}, {"Option", POST_BLIND}});
+        }
+        EXPECT_TRUE(waitFor(apps[0], "IPPlayerTurn"));
+        house.pass(0.6);
+        const auto appIn = [&](int seat) {
+            return std::ranges::find_if(apps, [&](App& app) { return ring(TABLE).seatToRejoin(app.me) == seat; });
+        };
+        const std::vector<int> blinds = apps[0].numbers("IPPostBlindV2Ack", "Seat");
+        small = appIn(blinds.at(0));
+        big = appIn(blinds.at(1));
+        first = appIn(apps[0].last("IPPlayerTurn").at("Seat").to_number<int>());
     }
-    ASSERT_TRUE(waitFor(apps[0], "IPPlayerTurn"));
+
+    App apps[3] = {{house, ann}, {house, ben}, {house, house.players.add("Cat", 50'000'00)}};
+    App *first, *small, *big;
+};
+
+TEST_F(PokerTrio, OffersUnchangedPreselectionsOnce) {
+    EXPECT_EQ(big->take("IPInTurnOptions").size(), 1u);
+    first->act(PokerHand::CALL);
     house.pass(0.6);
-    const auto appIn = [&](int seat) {
-        return std::ranges::find_if(apps, [&](App& app) { return ring(TABLE).seatToRejoin(app.me) == seat; });
-    };
-    const std::vector<int> blinds = apps[0].numbers("IPPostBlindV2Ack", "Seat");
-    App &small = *appIn(blinds.at(0)), &big = *appIn(blinds.at(1));
-    appIn(apps[0].last("IPPlayerTurn").at("Seat").to_number<int>())->act(PokerHand::RAISE, 600);
+    EXPECT_TRUE(big->take("IPInTurnOptions").empty()) << "this would undo a choice that is on its way";
+}
+
+TEST_F(PokerTrio, CallsNoBetAfterAPreselectedCheck) {
+    constexpr int CHECK = 7;
+    first->act(PokerHand::RAISE, 600);
     // On a slow connection, the app doesn't know of the raise yet.
     house.pass(0.6);
-    big.sendToTable({{"ID", "IPPlayerInTurn"}, {"Option", CHECK}});
-    small.act(PokerHand::FOLD);
+    big->sendToTable({{"ID", "IPPlayerInTurn"}, {"Option", CHECK}});
+    small->act(PokerHand::FOLD);
     house.pass(0.6);
-    EXPECT_EQ(big.take("IPPlayerActionReq").size(), 1u) << "the player must decide";
-    EXPECT_EQ(big.take("IPPlayerActionV2").size(), 2u);
+    EXPECT_EQ(big->take("IPPlayerActionReq").size(), 1u) << "the player must decide";
+    EXPECT_EQ(big->take("IPPlayerActionV2").size(), 2u);
 }
 
 TEST_F(PokerDuel, AddsBoughtChipsAfterTheHand) {
