@@ -283,12 +283,7 @@ void PokerTable::endRound() {
     const auto uncalled = hand->endRound();
     if (uncalled.amount > 0) {
         history.add(toText(uncalled.amount) + " go back to " + nameOf(uncalled.seat) + ".");
-        broadcast({{"ID", "IPAdjustBetV2"},
-                   {"Seat", uncalled.seat},
-                   {"Balance", balanceOf(uncalled.seat)},
-                   {"BetAmount", money(uncalled.bet)},
-                   {"ReturnAmount", money(uncalled.amount)},
-                   {"TotalPot", money(hand->total())}});
+        broadcast(betMessage(uncalled.seat, uncalled.bet, uncalled.amount));
     }
     const bool isLast = hand->count() < 2 || hand->board().size() == PokerHand::BOARD;
     broadcast({{"ID", "IPPlayerTurn"}, {"Seat", PokerHand::NOBODY}, {"Timeout", 0}});
@@ -299,6 +294,15 @@ void PokerTable::endRound() {
         for (int seat = 0; seat < seatCount(); ++seat)
             if ((*hand)[seat].isIn) showCards(seat);
     nextStep.after(LAST_BET_DELAY, [this] { dealBoard(); });
+}
+
+object PokerTable::betMessage(int seat, Chips bet, Chips returned) {
+    return {{"ID", "IPAdjustBetV2"},
+            {"Seat", seat},
+            {"Balance", balanceOf(seat)},
+            {"BetAmount", money(bet)},
+            {"ReturnAmount", money(returned)},
+            {"TotalPot", money(hand->total())}};
 }
 
 void PokerTable::sendPots() { broadcast({{"ID", "IPPotStatus"}, {"PotStatus", potList()}}); }

@@ -148,6 +148,7 @@ private:
     void announceAwards();
     void settle();
     boost::json::array potList() const;
+    boost::json::object betMessage(int seat, Chips bet, Chips returned);
 
     // Turns
     /// Whether the player in this seat can act now.

@@ -58,6 +58,9 @@ void PokerTable::show(Client& client) {
         for (const int card : player.cards) cards.push_back(item("Card", {{"Value", isOpen ? card : -1}}));
         client.send({{"ID", "IPGSPlayerCards"}, {"Seat", seat}, {"Cards", std::move(cards)}});
     }
+    // The pots don't contain the bets of this round, but the total does. Any seat's bet can be sent with it.
+    const int first = hand->after(button);
+    client.send(betMessage(first, (*hand)[first].bet, 0));
 }
 
 void PokerTable::showSeat(Client& client, int number) {

@@ -135,11 +135,13 @@ TEST_F(PokerDuel, SendsTheTableStateAfterAReconnect) {
     ASSERT_TRUE(waitFor(*actor, "IPDealTableCard"));
     actor->take("IPPlayerTurn");
     ASSERT_TRUE(waitFor(*actor, "IPPlayerTurn"));
+    other->act(PokerHand::BET, 100);
     for (App* app : {actor, other}) {
         app->received.clear();
         app->sendToTable({{"ID", "IPGameStatusQuery"}});
         const object info = app->last("IPPokerGSTableInfo");
         EXPECT_EQ(info.at("PotStatus").at(0).at("PotEntry").at("Net"), toJson(600'00));
+        EXPECT_EQ(app->last("IPAdjustBetV2").at("TotalPot"), toJson(700'00)) << "includes the bets of this round";
         EXPECT_EQ(app->last("IPGSTableCards").at("Cards").as_array().size(), 3u);
         int seen = 0;
         for (const object& cards : app->take("IPGSPlayerCards"))
