@@ -512,8 +512,10 @@ void PokerTable::onLeave(int seat) {
 }
 
 void PokerTable::sitOut(int seat) {
-    places[size_t(seat)].sitsOut = true;
-    places[size_t(seat)].sitsOutNext = false;
+    Place& place = places[size_t(seat)];
+    place.sitsOut = true;
+    place.sitsOutNext = false;
+    place.preselected = 0;
     broadcast({{"ID", "IPPlayerSitOut"}, {"Seat", seat}});
 }
 

@@ -152,11 +152,8 @@ bool PokerTable::canPreselect(int seat) const {
 
 object PokerTable::preselectionsFor(int seat) const {
     const Chips cost = hand->cost(seat);
-    const Place& place = places[size_t(seat)];
-    // A preselected call or check is valid only for the amount at that time.
-    const bool dependsOnCost =
-        place.preselected == CALL || place.preselected == CALL_ALL_IN || place.preselected == CHECK;
-    const int preselected = dependsOnCost && cost != place.preselectedCost ? NOTHING : place.preselected;
+    // A late choice may have been made for another amount, or before the hand.
+    const int preselected = preselectedMove(seat) ? places[size_t(seat)].preselected : int(NOTHING);
 
     const auto option = [&](int type) {
         const bool hasAmount = type == CALL || type == CALL_ALL_IN;
