@@ -339,7 +339,9 @@ void CrapsTable::clear(Client& client) {
 // ---------------------------------------------------------------- the roll
 
 void CrapsTable::roll(Client& client) {
-    if (!point && !on("CRAPS_PASS_LINE") && !on("CRAPS_DONT_PASS_LINE"))
+    // Without chips for a line bet, the player could neither roll nor remove the come bets.
+    const bool canBet = chips(0) >= MIN_BET;
+    if (!point && canBet && !on("CRAPS_PASS_LINE") && !on("CRAPS_DONT_PASS_LINE"))
         return answer(client, {{"ID", "IPCrapsRollFail"},
                                {"ErrorMsg", "The come-out roll needs a bet on the pass line or against it."}});
     const auto throwDie = [&] {

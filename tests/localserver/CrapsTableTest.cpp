@@ -144,6 +144,12 @@ TEST_F(CrapsTableTest, PaysLineAndComeBetsWithOdds) {
     // The point pays 1:1 and its odds 2:1. The come bet on nine pays 1:1 and its odds 3:2.
     roll(1, 3);
     EXPECT_EQ(ann.balance, 10'035'00);
+    const Chips chips = std::exchange(ann.balance, 0);
+    table.next({1, 1});
+    app.roll();
+    EXPECT_THAT(app.ids(), testing::Contains("IPCrapsRollInfo")) << "the come bets must not be stuck";
+    app.standBy();
+    ann.balance = chips;
     app.bet("CRAPS_PASS_LINE", 10'00);
     roll(3, 6);
     EXPECT_EQ(ann.balance, 10'060'00);
