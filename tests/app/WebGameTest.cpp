@@ -10,10 +10,13 @@ namespace {
 constexpr const char *LAUNCH = "/games/casino-launch-direct", *GAME = "ICON_lucky-lanterns";
 
 struct WebGame : RunningApp {
-    /// Taps a point of the web page, which is in front of everything.
-    void tapPage(const Point& point) {
+    /// Taps the web page, which is in front of everything. `share` is the point as a share of the page's size, which
+    /// depends on the screen.
+    void tapPage(const Point& share) {
         const Stage& stage = *Display::instance().stage();
-        tapPoint(stage.childAt(stage.childCount() - 1), point);
+        DisplayObject* const page = stage.childAt(stage.childCount() - 1);
+        const Rectangle box = page->bounds(page);
+        tapPoint(page, {box.width * share.x, box.height * share.y});
     }
 };
 
@@ -33,7 +36,7 @@ TEST_F(WebGame, IsPlayedOnAWebPage) {
     // The page only accepts touches some time after it has loaded.
     const auto hasRequested = [&] { return request("/guests/lucky-lanterns/play").field("lantern") == "2"; };
     for (int tries = 0; tries < 20 && !hasRequested(); ++tries) {
-        tapPage({503, 215});
+        tapPage({0.5, 0.39});
         pass(0.5);
     }
     ASSERT_TRUE(waitUntil(hasRequested));
@@ -70,7 +73,7 @@ TEST_F(WebGame, IsPlayedOnAWebPage) {
     pass(0.5);
 
     // The game's exit button opens the page that ends the game.
-    tapPage({925, 35});
+    tapPage({0.92, 0.06});
     EXPECT_TRUE(waitFor("icon_gift"));
     EXPECT_EQ(WebView::count(), 0);
 }
@@ -110,7 +113,7 @@ TEST_F(WebGame, IgnoresDownloadLinks) {
     ASSERT_TRUE(waitUntil([&] { return hasLogged("VendorController.onComplete"); }));
     const auto hasRequested = [&] { return request("/guests/gift").path == "/guests/gift"; };
     for (int tries = 0; tries < 20 && !hasRequested(); ++tries) {
-        tapPage({503, 215});
+        tapPage({0.5, 0.39});
         pass(0.5);
     }
     ASSERT_TRUE(hasRequested());
