@@ -72,25 +72,16 @@ void PokerTable::showSeat(Client& client, int number) {
     if (!seat.isPlaying)
         return client.send({{"ID", "IPGSSeatReserved"}, {"Seat", number}, {"Name", seat.player->name}});
     const bool isDealtIn = hand && isStillHere(number);
-    const Chips bet = isDealtIn ? (*hand)[number].bet : 0;
     client.send({{"ID", "IPGSPlayerStatus"},
                  {"Seat", number},
                  {"Name", seat.player->name},
                  {"AvatarID", seat.player->avatar},
                  {"Balance", money(seat.chips)},
                  {"LastAction", isDealtIn ? (*hand)[number].lastAction : PokerHand::NO_ACTION},
-                 {"LastAmount", money(bet)},
+                 {"LastAmount", money(isDealtIn ? (*hand)[number].bet : 0)},
                  {"SittingOut", places[size_t(number)].sitsOut},
                  {"Blind", 0},
                  {"Winner", false}});
-    if (bet == 0) return;
-    // The app has added up the pots, which don't contain the open bets. This message contains the total.
-    client.send({{"ID", "IPAdjustBetV2"},
-                 {"Seat", number},
-                 {"Balance", money(seat.chips)},
-                 {"BetAmount", money(bet)},
-                 {"ReturnAmount", money(0)},
-                 {"TotalPot", money(hand->total())}});
 }
 
 void PokerTable::afterShow(Client& client) {
