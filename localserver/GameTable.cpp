@@ -26,13 +26,15 @@ void GameTable::enter(Client& client) {
 void GameTable::onEnter(Client& client) { showAll(client); }
 
 void GameTable::reconnect(Client& client) {
-    if (!isPlaying(client)) {
-        client.send({{"ID", "IPReconnectFail"}, {"Text", lostSeatText()}});
-        return;
-    }
+    if (!isPlaying(client)) return onSeatLost(client);
     clients.insert(&client);
     client.table = this;
     client.send({{"ID", "IPReconnectAck"}, {"ServerPID", "1"}, {"ProxyPID", 1}});
+}
+
+/// The app recognises the word "re-established". After any other text, it would close the table.
+void GameTable::onSeatLost(Client& client) {
+    client.send({{"ID", "IPReconnectFail"}, {"Text", "Your connection was re-established. Please take a seat."}});
 }
 
 void GameTable::leave(Client& client) { clients.erase(&client); }

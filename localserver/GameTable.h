@@ -64,9 +64,9 @@ protected:
     virtual void afterShow(Client& client);
     /// The reason why the player can't take this free seat; empty if the player can.
     virtual std::string_view refusal(const Player&, int /*seat*/) const { return ""; }
-    /// The text for an app that reconnects when its player no longer has a seat. "re-established" makes the app join
-    /// the table again, like a new player. After any other text, it closes the table.
-    virtual std::string_view lostSeatText() const { return "Your connection was re-established. Please take a seat."; }
+    /// Replies to an app that reconnects when its player no longer has a seat. By default, the app then joins the table
+    /// again, like a new player.
+    virtual void onSeatLost(Client& client);
     /// Called when a free seat was claimed or a seat became free. Apps are notified only if the game does so here.
     virtual void onSeatChanged(int /*seat*/) {}
     /// Called when the player is ready for the next hand.

@@ -35,6 +35,7 @@ void RushTable::welcome(Player& player, Chips chips, const Counts& counts) {
     for (int seat = 0; seat < seatCount(); ++seat)
         if (seat != own) seatBot(seat, buyIn.max / 2);
     place(own, player, 0);
+    farewells.erase(&player);
     buyInOnArrival = chips;
     places[size_t(own)].since = house->now();
     places[size_t(own)].counts = counts;
@@ -61,9 +62,15 @@ void RushTable::afterShow(Client& client) {
     const bool isOver = !isIdle() && !hand;
     CashTable::afterShow(client);
     const int seat = seatOf(*client.player);
-    // The app needed too long to reach this table.
-    if (seat < 0) return client.send({{"ID", "IPCloseView"}, {"Reason", lostSeatText()}});
+    if (seat < 0) return onSeatLost(client);
     if (isOver) moveToNextTable(seat);
+}
+
+void RushTable::onSeatLost(Client& client) {
+    if (const auto farewell = farewells.find(client.player); farewell != farewells.end())
+        return client.send(farewell->second);
+    client.send({{"ID", "IPCloseView"},
+                 {"Reason", "You lost your seat while you were disconnected. Please join the game again."}});
 }
 
 bool RushTable::playsNextHand(int seat) const {
@@ -102,19 +109,21 @@ void RushTable::moveToNextTable(int seat) {
     const Chips chips = seats[size_t(seat)].chips + place.bought;
     const Counts counts = place.counts;
     sendStatistics(seat);
-    if (place.sitsOutNext || place.isInactive || chips < format.stakes.big) {
-        sendToSeat(seat, {{"ID", "IPRushSitOutAck"},
-                          {"CustID", player.id},
-                          {"GameSession", pools.park(player, format, chips, counts)},
-                          {"Reason", "NextHand"},
-                          {"Timeout", int64_t(PARKED_SECONDS)}});
-        standUp(seat);
-        return;
-    }
+    if (place.sitsOutNext || place.isInactive || chips < format.stakes.big)
+        return sendAway(seat, {{"ID", "IPRushSitOutAck"},
+                               {"CustID", player.id},
+                               {"GameSession", pools.park(player, format, chips, counts)},
+                               {"Reason", "NextHand"},
+                               {"Timeout", int64_t(PARKED_SECONDS)}});
     RushTable& next = pools.findOrOpenTable(format);
-    sendToSeat(seat, next.moveMessage(player, "", 0));
-    standUp(seat);
+    sendAway(seat, next.moveMessage(player, "", 0));
     next.welcome(player, chips, counts);
+}
+
+void RushTable::sendAway(int seat, object message) {
+    sendToSeat(seat, message);
+    farewells[seats[size_t(seat)].player] = std::move(message);
+    standUp(seat);
 }
 
 // ---------------------------------------------------------------- pools

@@ -38,9 +38,7 @@ public:
 
 protected:
     std::string_view refusal(const Player&, int) const override { return "The pool finds a seat for you."; }
-    std::string_view lostSeatText() const override {
-        return "You lost your seat while you were disconnected. Please join the game again.";
-    }
+    void onSeatLost(Client& client) override;
     void show(Client& client) override;
     void afterShow(Client& client) override;
     bool playsNextHand(int seat) const override;
@@ -51,9 +49,12 @@ protected:
 private:
     /// Moves the player to the next table, or out of the pool if the player sits out.
     void moveToNextTable(int seat);
+    void sendAway(int seat, boost::json::object message);
 
     RushPools& pools;
     Chips buyInOnArrival = 0;
+    /// The messages that sent players away from this table. Repeated for an app that lost the connection before.
+    std::map<const Player*, boost::json::object> farewells;
 };
 
 /// Manages the players and tables of all pools.

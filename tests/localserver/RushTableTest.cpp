@@ -96,6 +96,17 @@ TEST_F(RushTableTest, PaysThePotIfAllOthersFoldFirst) {
     EXPECT_EQ(ann.balance, 45'000'00) << "the pot must be in the stack at the next table";
 }
 
+/// The connection may be lost after the player's fold and before the server's reply.
+TEST_F(RushTableTest, SendsAReturningPlayerToTheNextTable) {
+    const int table = dynamic_cast<RushTable&>(house.tables.latest()).id();
+    ASSERT_TRUE(waitFor(app, "IPDealCards"));
+    app.sendToTable({{"ID", "IPRushFastFold"}});
+    app.received.clear();
+    app.sendToTable({{"ID", "IPReconnectReqV2"}, {"GID", table}, {"SessionID", ann.session}});
+    follow(app.last("IPGamePlayerMoveReq"));
+    EXPECT_LE(ann.balance, 45'000'00) << "the player has a seat";
+}
+
 TEST_F(RushTableTest, TellsThePlayerWhoArrivesTooLate) {
     ASSERT_TRUE(waitFor(app, "IPDealCards"));
     app.sendToTable({{"ID", "IPRushFastFold"}});
