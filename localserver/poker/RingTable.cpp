@@ -142,9 +142,8 @@ void RingTable::release(int seat) {
 }
 
 std::string_view RingTable::refusal(const Player& player, int seat) const {
-    if (reserved[size_t(seat)] && reserved[size_t(seat)] != &player)
-        return "This seat is kept for somebody who has waited for it.";
-    return seatToRejoin(player) < 0 ? "" : "You have a seat already.";
+    const bool isFree = !reserved[size_t(seat)] || reserved[size_t(seat)] == &player;
+    return isFree ? "" : "This seat is kept for somebody who has waited for it.";
 }
 
 void RingTable::onSeatChanged(int seat) {

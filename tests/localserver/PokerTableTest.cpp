@@ -83,6 +83,20 @@ TEST_F(PokerTableTest, ReturnsTheChipsOfAbsentPlayers) {
     }
 }
 
+/// On a slow connection, a player may tap another seat before the app knows that the first one is taken.
+TEST_F(PokerTableTest, LetsAPlayerChangeTheSeat) {
+    constexpr int TABLE = 103;
+    ring(TABLE).setBotCount(0);
+    App app(house, ann);
+    app.sitDown(TABLE);
+    const int next = (ring(TABLE).seatToRejoin(ann) + 1) % ring(TABLE).seatCount();
+    app.sendToTable({{"ID", "IPClaimSeatReq"}, {"Seat", next}});
+    EXPECT_EQ(app.take("IPPlayerLeave").size(), 1u);
+    EXPECT_EQ(ann.balance, 50'000'00) << "the first buy-in is returned";
+    app.sendToTable({{"ID", "IPGameJoinReq"}, {"Seat", next}, {"Amount", toJson(5'000'00)}});
+    EXPECT_EQ(ring(TABLE).seatToRejoin(ann), next);
+}
+
 /// Two players in a running hand. It is the turn of `actor`.
 struct PokerDuel : PokerTableTest {
     PokerDuel() {
