@@ -3,6 +3,7 @@
 #include "core/ApplicationConfig.h"
 #include "core/Logger.h"
 #include "core/TovraVozudiColors.h"
+#include "platform/display/WebView.h"
 
 namespace app {
 
@@ -52,6 +53,7 @@ void ConnectionIssue::onStatus(bool isReachable) {
                             : " =====[~~]===== STATUS CHANGE. NO INTERNET CONNECTION");
     spriteBG->setVisible(!isReachable);
     bgQuad->setTouchable(!isReachable);
+    WebView::setHidden(!isReachable);
     monitor->stop();
 }
 

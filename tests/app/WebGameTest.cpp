@@ -1,5 +1,6 @@
 #include "managers/GameManagerVozudi.h"
 #include "platform/display/WebView.h"
+#include "platform/net/Reachability.h"
 #include "shell/DialogManager.h"
 #include "tests/app/RunningApp.h"
 
@@ -71,6 +72,14 @@ TEST_F(WebGame, IsPlayedOnAWebPage) {
     }
     tap(waitForText("NO"));
     pass(0.5);
+
+    // It must also be hidden behind the message about a lost connection.
+    server.setWebOpen(false);
+    NetworkInterfaces::instance().dispatch(NetworkInterfaces::CHANGED);
+    ASSERT_TRUE(waitForText("Unable to connect"));
+    server.setWebOpen(true);
+    tap(waitFor("okay_button"));
+    pass(3);
 
     // The game's exit button opens the page that ends the game.
     tapPage({0.92, 0.06});

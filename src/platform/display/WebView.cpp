@@ -41,7 +41,7 @@ struct WebView::Surface : Image {
 
     bool isOnScreen() const {
         const Stage* const where = stage();
-        return where && boundsInParent().y < where->stageHeight() && Display::instance().isRunning();
+        return where && isVisible() && boundsInParent().y < where->stageHeight() && Display::instance().isRunning();
     }
 
     void show(const uint8_t* pixels, int width, int height, int bytesPerRow) {
@@ -95,6 +95,7 @@ void WebView::moveTo(double x, double y) {
 
 void WebView::onPass() {
     const Turn turn;
+    surface->setVisible(!areHidden);
     Browser::instance().dispatchEvents();
     if (page && surface->isOnScreen()) page->requestFrame();
 }

@@ -25,6 +25,8 @@ public:
     /// The page pauses while it is off-screen.
     void moveTo(double x, double y);
 
+    /// Hides all web views, for a message that must be in front of everything. They pause like off-screen ones.
+    static void setHidden(bool value) { areHidden = value; }
     /// The number of open web views. Web pages run in real time, so tests can't skip time while there are any.
     static int count() { return views; }
 
@@ -41,6 +43,7 @@ private:
     void onFrame(const uint8_t* pixels, int width, int height, int bytesPerRow) override;
 
     inline static int views = 0;
+    inline static bool areHidden = false;
 
     std::shared_ptr<Surface> surface;
     std::unique_ptr<WebPage> page;
