@@ -252,7 +252,7 @@ void Poker::forwardRequests(Handler& handler) {
     on(PokerEvent::SEND_SIT_IN_REQUEST, server, [this, server] { server->sendSitInReq(config.playerSeatID); });
     on(PokerEvent::SEND_SIT_OUT_REQUEST, server, [this, server] { server->sendSitOutReq(config.playerSeatID); });
     on(PokerEvent::SEND_SIT_IN_RUSH_REQUEST, server, &Handler::sendSitInRushReq);
-    on(PokerEvent::SEND_REBUY_REQUEST, server, [this, server] { server->sendRebuyInfoReq(config.playerSeatID); });
+    on(PokerEvent::SEND_REBUY_REQUEST, server, &Handler::requestChips);
     on(PokerEvent::SEND_TOURN_REBUY_REQUEST, server, &Handler::requestTournamentChips);
 
     on(PokerEvent::SEND_CHAT, server, &Handler::sendPlayerChat);

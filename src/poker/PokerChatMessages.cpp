@@ -99,7 +99,7 @@ void PokerMessageHandlerJSON::onJSONChat(const JSONChat& chat) {
             showTableMessage(text, WAITING_TIME);
     } else if (isDealer) {
         if (matches(text, "a dead blind of")) config.postDeadBlinds = true;
-        if (matches(text, "You cannot sit in without chips")) sendRebuyInfoReq(config.playerSeatID);
+        if (matches(text, "You cannot sit in without chips")) requestChips();
     }
 
     if (!canTipDealer() && matches(text, "for the tip")) return Logger::log("==========> NO DEALER HERE!");

@@ -54,7 +54,10 @@ bool PokerMessageHandlerJSON::onJoinMessage(const JSONMessageBase& message) {
         },
         &Self::onJSONGSEnd, [](const JSONGSTableInfo&) { Logger::log("LEGACY PokerMessageHandler.onJSONGSTableInfo"); },
         [this](const JSONBuyinInfoAck& offer) { askForBuyin(offer, &Self::onShowBuyInDialogComplete); },
-        [this](const JSONRebuyInfoAck& offer) { askForBuyin(offer, &Self::onShowReBuyInDialogComplete); },
+        [this](const JSONRebuyInfoAck& offer) {
+            isChipRequestPending = false;
+            askForBuyin(offer, &Self::onShowReBuyInDialogComplete);
+        },
         &Self::onJSONRebuyAck);
 }
 
@@ -125,7 +128,8 @@ void PokerMessageHandlerJSON::sendGameStatusQuery() {
 
 void PokerMessageHandlerJSON::onJSONPokerGSTableInfo(const JSONPokerGSTableInfo& info) {
     cancelCall(this, &PokerMessageHandlerJSON::cleanTable);
-    isOwnSeatConfirmed = false;
+    // After a reconnect, there is no reply to requests that were sent before.
+    isOwnSeatConfirmed = isChipRequestPending = false;
     names.clear();
     config.isHandInProgress = config.isPreflop = info.GameInProgress();
     config.autoPostBlinds = info.AutoPostBlinds();
@@ -228,6 +232,10 @@ void PokerMessageHandlerJSON::onJSONBuyinInfoFail(const JSONBuyinInfoFail& fail)
     GameBaseMessageHandlerJSON::onJSONBuyinInfoFail(fail);
 }
 
+void PokerMessageHandlerJSON::requestChips() {
+    if (!std::exchange(isChipRequestPending, true)) sendRebuyInfoReq(config.playerSeatID);
+}
+
 void PokerMessageHandlerJSON::onShowReBuyInDialogComplete(int answer, const ChipType& amount) {
     if (answer == Dialog::DLG_ACTION_YES) return sendRebuyReq(amount, config.playerSeatID);
     sendRebuyDecline(config.playerSeatID);
@@ -241,7 +249,11 @@ void PokerMessageHandlerJSON::onJSONRebuyAck(const JSONRebuyAck& ack) {
     setBalance(config.playerSeatID, ack.Balance());
 }
 
-void PokerMessageHandlerJSON::onJSONRebuyInfoFail(const JSONRebuyInfoFail& fail) { showMessage(fail.Text(), 30); }
+void PokerMessageHandlerJSON::onJSONRebuyInfoFail(const JSONRebuyInfoFail& fail) {
+    isChipRequestPending = false;
+    showMessage(fail.Text(), 30);
+}
+
 void PokerMessageHandlerJSON::onJSONRebuyFail(const JSONRebuyFail& fail) { showMessage(fail.Text(), 30); }
 
 }  // namespace poker

@@ -50,7 +50,9 @@ public:
     void sendSitOutReq(int seat);
     /// Returns to the fast-fold pool, at any table that has a free seat.
     void sendSitInRushReq();
-    /// Requests a rebuy or add-on. Does nothing while an earlier request is pending.
+    // Request an offer to buy more chips, in a cash game or a tournament. Do nothing while an earlier request is
+    // pending.
+    void requestChips();
     void requestTournamentChips();
     void sendHandHistoryRequest(std::string_view handID = "");
     /// Deletes the note if the text is empty and the colour is 0.
@@ -233,7 +235,7 @@ private:
     /// The current description of the table contains the player's own seat.
     bool isOwnSeatConfirmed = false;
 
-    /// A request for tournament chips is pending.
+    /// A request for more chips is pending.
     bool isChipRequestPending = false;
 
     /// The player is moving to another table, and the app has already tried to connect to it.

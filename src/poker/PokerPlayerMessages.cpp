@@ -157,7 +157,7 @@ void PokerMessageHandlerJSON::onJSONSeatOpen(const JSONSeatOpen& message) {
 }
 
 void PokerMessageHandlerJSON::loseSeat() {
-    config.isPlayerSeated = false;
+    config.isPlayerSeated = isChipRequestPending = false;
     config.playerSeatID = PokerConfig::SEAT_UNKNOWN;
     config.playerSeat = nullptr;
     dispatch(PokerEvent::HIDE_ALL_CONTROLS);

@@ -59,8 +59,6 @@ void PokerMessageHandlerJSON::onJSONGSTournamentInfo(const JSONGSTournamentInfo&
     config.isTourney = true;
     // A returning player is seated before the app knows that this is a tournament.
     dispatch(PokerEvent::HIDE_BUY_CHIPS);
-    // After a reconnect, there is no reply to requests that were sent before.
-    isChipRequestPending = false;
     showStartBanner();
     if (info.RebuysOn()) {
         config.isRebuyPeriodOver = false;

@@ -187,6 +187,8 @@ TEST_F(PokerHandler, BuysInAtASeat) {
     // The dialog is closed when its seat is no longer reserved.
     receive({CLAIMED, R"({"ID": "IPSeatOpen", "Seat": 4})"});
     EXPECT_FALSE(dialog());
+    // On a slow connection, the player may tap GET CHIPS again before the dialog appears.
+    for (int tap = 0; tap < 2; ++tap) game->requestChips();
     // The rebuy dialog is closed when an earlier rebuy succeeds.
     receive({R"({"ID": "IPRebuyInfoAck", "MaxChips": {"amount": 9000, "currency": "PLAY"}})"});
     ASSERT_TRUE(dialog());
@@ -202,6 +204,7 @@ TEST_F(PokerHandler, BuysInAtASeat) {
         ASSERT_TRUE(passUntil([&] { return sent("IPGameJoinReq").size() > before; }));
         EXPECT_EQ(sent("IPGameJoinReq").back().at("Amount").at("amount"), amount) << setting;
     }
+    EXPECT_EQ(sent("IPRebuyInfoReq").size(), 1);
     EXPECT_THAT(receive({R"({"ID": "IPPlayerEnter", "Seat": 4, "Name": "Zoe"})"}),
                 ElementsAre("SEAT_HUMAN_PLAYER 4 Zoe", "SHOW_BUY_CHIPS"));
     EXPECT_TRUE(config.isPlayerSeated);
