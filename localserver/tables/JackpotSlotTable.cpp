@@ -105,7 +105,9 @@ std::vector<int> JackpotSlotTable::offersWith(int won, std::span<const int> all)
 }
 
 SlotTable::FreeSpins JackpotSlotTable::award(const SlotMachine::Scatter&, int count) {
-    FreeSpins won{draw(wrenhollow::FREE_SPINS[size_t(std::min(count, 5) - 3)]), draw(wrenhollow::MULTIPLIERS)};
+    // The multiplier also applies to the rest of a running series, so it must not become lower.
+    FreeSpins won{draw(wrenhollow::FREE_SPINS[size_t(std::min(count, 5) - 3)]),
+                  std::max(multiplier, draw(wrenhollow::MULTIPLIERS))};
     if (!plannedSpins.empty()) {
         won = plannedSpins.front();
         plannedSpins.pop_front();

@@ -84,6 +84,8 @@ protected:
     const SlotMachine machine;
     /// Declared before `shown`, whose initialiser uses it.
     std::mt19937 chance{std::random_device()()};
+    /// The win multiplier of the running spin. 1 unless it is a free spin.
+    int multiplier = 1;
 
 private:
     struct Bet {
@@ -109,8 +111,8 @@ private:
     int freeSpins = 0, freeSpinsSoFar = 0, autoSpins = 0;
     /// The free spins after the running spin, without those that it has won.
     int freeSpinsLeft = 0;
-    /// The win multipliers of the running spin and of the next free spins.
-    int multiplier = 1, freeMultiplier = 1;
+    /// The win multiplier of the next free spins.
+    int freeMultiplier = 1;
     Chips freeWins = 0;
     /// True while the app shows the last spin.
     bool isShowing = false;
