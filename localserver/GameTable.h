@@ -30,7 +30,8 @@ public:
     void enter(Client& client);
     /// Handles a reconnect. The player's seat was kept.
     void reconnect(Client& client);
-    void leave(Client& client);
+    /// Called when an app has disconnected. Its player keeps the seat.
+    virtual void leave(Client& client);
     void receive(Client& client, const boost::json::object& message);
     /// Sends the new balance to players who bet directly from it.
     void sendBalance(const Player& player);

@@ -127,6 +127,11 @@ void BlackjackTable::onEnter(Client& client) {
     GameTable::onEnter(client);
 }
 
+void BlackjackTable::leave(Client& client) {
+    GameTable::leave(client);
+    if (!isConnected(0)) settle();
+}
+
 void BlackjackTable::show(Client& client) {
     client.send({{"ID", "IPBJGSTableInfo"}, {"Currency", toJson(0, currency())}, {"PlayerTimeout", 0}});
 }
@@ -357,7 +362,11 @@ void BlackjackTable::payHands() {
 void BlackjackTable::settle() {
     if (!isRunning()) return;
     isQuiet = true;
-    for (const Place& place : places()) handAt(place).isDone = true;
+    for (const Place& place : places()) {
+        // The second hand of a split gets its second card only when it is its turn.
+        if (handAt(place).cards.size() == 1) draw(place);
+        handAt(place).isDone = true;
+    }
     if (!offers.empty()) {
         offers.clear();
         peek();

@@ -12,6 +12,9 @@ class BlackjackTable : public GameTable {
 public:
     explicit BlackjackTable(BuyIn buyIn = {}) : GameTable(3, buyIn) {}
 
+    /// Ends a running hand as if the player had stood: the app can't continue it after a reconnect.
+    void leave(Client& client) override;
+
     /// Sets the next cards in dealing order: one for each hand from the player's right, the dealer's hidden card, a
     /// second one for each hand, the dealer's open card, and then the drawn cards.
     void next(std::initializer_list<int> cards) { deck.next(cards); }

@@ -58,11 +58,14 @@ RouletteTable::RouletteTable(bool isAmerican) : isAmerican(isAmerican) {
     while (past.size() < REMEMBERED) past.push_front(draw());
 }
 
-/// Returns the bets of an earlier connection: the new app doesn't know them.
 void RouletteTable::onEnter(Client& client) {
-    if (isPlaying(client)) refund(seatOf(*client.player));
     isVoid = false;
     GameTable::onEnter(client);
+}
+
+void RouletteTable::leave(Client& client) {
+    GameTable::leave(client);
+    if (!bets.empty() && !isConnected(0)) refund(0);
 }
 
 void RouletteTable::show(Client& client) {

@@ -16,6 +16,9 @@ public:
     /// Sets the result of the next spin. 37 is the double zero.
     void next(int number) { planned.push_back(number); }
 
+    /// Returns the bets of this round: the app closes the table when it loses the connection.
+    void leave(Client& client) override;
+
 protected:
     void onEnter(Client& client) override;
     void show(Client& client) override;

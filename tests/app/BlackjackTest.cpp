@@ -213,10 +213,9 @@ TEST_F(Blackjack, SettlesAHandAfterALostConnection) {
     server.house()->tables.disconnectAll();
     ASSERT_TRUE(waitForText("CONNECTION PROBLEM")) << "the server can't be reached";
     ASSERT_TRUE(waitUntil([] { return !MobileWindowManager::instance().hasWindowsOpen(); }));
+    EXPECT_TRUE(waitForText("50,020")) << "the hand must be paid before the player opens the game again";
     server.setTablesOpen(true);
     reopen();
-    EXPECT_TRUE(waitForText("50,020"));
-
     ASSERT_TRUE(waitFor(textureName(PLAY_ALL)));
     table()->broadcast({{"ID", "IPServerDown"}, {"Msg", "See you tomorrow."}});
     server.house()->tables.disconnectAll();

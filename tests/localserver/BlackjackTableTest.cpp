@@ -146,6 +146,14 @@ TEST_F(BlackjackTableTest, StandsForAPlayerWhoLeaves) {
     EXPECT_EQ(ann.balance, 1'000'00) << "no insurance was bought";
 }
 
+TEST_F(BlackjackTableTest, PaysAPlayerWhoLosesTheConnection) {
+    table.next({EIGHT, TEN, EIGHT, SEVEN, TEN, KING});
+    app.bet({10'00, 0, 0});
+    app.act(0, SPLIT);
+    table.leave(app);
+    EXPECT_EQ(ann.balance, 1'020'00) << "both hands of a split must get a second card";
+}
+
 }  // namespace
 
 }  // namespace localserver
