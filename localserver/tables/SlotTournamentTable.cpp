@@ -39,6 +39,12 @@ void SlotTournamentTable::afterShow(Client& client) {
     if (state == State::OVER) sendResult();
 }
 
+/// A player who returns needs the time and the standings at once.
+void SlotTournamentTable::onSeatChanged(int) {
+    nextUpdate = 0;
+    if (seats[0].player) entrant = seats[0].player;
+}
+
 /// Runs every second, also while the player is disconnected: the time isn't stopped.
 void SlotTournamentTable::tick() {
     constexpr int64_t UPDATE_SECONDS = 5;
@@ -101,9 +107,8 @@ void SlotTournamentTable::sendStandings() {
 
 void SlotTournamentTable::finish() {
     state = State::OVER;
-    if (!seats[0].player) return;
-    Players::grant(*seats[0].player, prizeOf(prizePool, rank()));
-    sendResult();
+    if (entrant) Players::grant(*entrant, prizeOf(prizePool, rank()));
+    if (seats[0].player) sendResult();
 }
 
 void SlotTournamentTable::sendResult() {

@@ -17,8 +17,7 @@ protected:
     void onOpen() override { tick(); }
     void describe(boost::json::object& tableInfo) const override;
     void afterShow(Client& client) override;
-    /// A player who returns needs the time and the standings at once.
-    void onSeatChanged(int) override { nextUpdate = 0; }
+    void onSeatChanged(int) override;
     bool isOpen() const override { return state == State::RUNNING; }
     void pay(Chips won, bool) override { credit += won; }
 
@@ -41,6 +40,8 @@ private:
     const int id;
     const Chips prizePool;
     State state = State::WAITING;
+    /// The player of this tournament, also after leaving the seat. Null until the seat was taken.
+    Player* entrant = nullptr;
     Chips credit;
     /// The start time. 0 until the player has taken the seat.
     int64_t begin = 0;

@@ -174,6 +174,17 @@ TEST_F(SlotTableTest, PaysTheWinnerOfATournament) {
     EXPECT_TRUE(app.received.empty());
 }
 
+TEST_F(SlotTableTest, PaysATournamentWinnerWhoHasLeft) {
+    auto& table = open<SlotTournamentTable>(381, 7, 20'000'00);
+    App app(ann, table);
+    house.pass(11);
+    table.next({1, 2, 1, 2, 1, 8, 8, 8, 8, 8, 5, 4, 5, 3, 5});
+    app.bet("1");
+    app.sendToTable({{"ID", "IPPlayerLeave"}, {"Seat", 0}});
+    house.pass(300);
+    EXPECT_EQ(ann.balance, 11'000'00);
+}
+
 }  // namespace
 
 }  // namespace localserver
