@@ -293,7 +293,8 @@ void RingTable::postMissed(int seat) {
 /// A player who joins during a hand can already choose how to enter the next one.
 void RingTable::offerToPost(int seat) {
     const Place& place = places[size_t(seat)];
-    if (hand && place.owesBlinds() && !place.sitsOut && !(*hand)[seat].isIn) sendToSeat(seat, blindOptions(seat));
+    const bool isWaiting = hand && seats[size_t(seat)].isPlaying && !place.sitsOut && !(*hand)[seat].isIn;
+    if (isWaiting && place.owesBlinds()) sendToSeat(seat, blindOptions(seat));
 }
 
 object RingTable::blindOptions(int seat) const {
