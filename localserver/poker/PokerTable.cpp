@@ -297,12 +297,9 @@ void PokerTable::endRound() {
 }
 
 object PokerTable::betMessage(int seat, Chips bet, Chips returned) {
-    return {{"ID", "IPAdjustBetV2"},
-            {"Seat", seat},
-            {"Balance", balanceOf(seat)},
-            {"BetAmount", money(bet)},
-            {"ReturnAmount", money(returned)},
-            {"TotalPot", money(hand->total())}};
+    return {{"ID", "IPAdjustBetV2"},           {"Seat", seat},
+            {"Balance", balanceOf(seat)},      {"BetAmount", money(bet)},
+            {"ReturnAmount", money(returned)}, {"TotalPot", money(hand->total())}};
 }
 
 void PokerTable::sendPots() { broadcast({{"ID", "IPPotStatus"}, {"PotStatus", potList()}}); }
