@@ -32,6 +32,7 @@ BuyinOffer offerOf(const Message& message) {
 // ---------------------------------------------------------------- requests
 
 void SlotMessageHandler::sendBetMsg(const std::vector<int>& lines, const ChipType& coin) {
+    if (wasDisconnected) return;
     send<JSONSlotsBet>([&](auto& bet) {
         bet.Paylines = joined(lines);
         bet.CoinValue = coin;
@@ -40,6 +41,7 @@ void SlotMessageHandler::sendBetMsg(const std::vector<int>& lines, const ChipTyp
 }
 
 void SlotMessageHandler::sendStandByMsg(const std::string& bonusScore) {
+    if (wasDisconnected) return;
     send<JSONSlotsStandBy>([&](auto& standBy) {
         standBy.BonusScore = bonusScore;
         standBy.TurnOn = false;
@@ -47,6 +49,7 @@ void SlotMessageHandler::sendStandByMsg(const std::string& bonusScore) {
 }
 
 void SlotMessageHandler::sendAutoSpinMsg(bool on, int spins, const std::vector<int>& lines, const ChipType& coin) {
+    if (wasDisconnected) return;
     send<JSONSlotsAutoBet>([&](auto& autoBet) {
         autoBet.TurnOn = on;
         if (spins <= 0) return;
@@ -163,7 +166,7 @@ void SlotMessageHandler::onWindow(const JSONSlotsWindow& message) {
     for (const double sign : message.SignIDs) table.window.push_back(core::toInteger(sign));
     freeSpinsLeft = message.FreeSpinsLeft.toInt();
     autoSpinsLeft = message.AutoSpinsLeft.toInt();
-    if (wasDisconnected && isReady()) return;
+    if (wasDisconnected) return;
     dispatchSpinsLeft();
     if (missingParts.contains(SetupPart::WINDOW)) {
         dispatch(SLOT_WINDOW_INIT);
@@ -229,7 +232,7 @@ void SlotMessageHandler::onSeatGranted(const JSONClaimSeatAckV2& ack) {
 // ---------------------------------------------------------------- reconnecting
 
 void SlotMessageHandler::onSocketClosed() {
-    wasDisconnected = true;
+    wasDisconnected = isReady();
     GameBaseMessageHandlerJSON::onSocketClosed();
 }
 
@@ -237,7 +240,7 @@ void SlotMessageHandler::onSocketClosed() {
 /// spin. If there are none, the machine reports that it is ready; otherwise server and machine would wait for each
 /// other.
 void SlotMessageHandler::onTableStateComplete() {
-    if (!std::exchange(wasDisconnected, false) || !isReady()) return;
+    if (!std::exchange(wasDisconnected, false)) return;
     if (tableState != "StandBy" && tableState != "EndHand") return;
     dispatch(SLOT_STOP_NOW);
     const bool hasWindow = std::ranges::any_of(

@@ -88,7 +88,10 @@ private:
     std::set<SetupPart> missingParts{SetupPart::TABLE,    SetupPart::SIGNS,    SetupPart::PAYLINES, SetupPart::REELS,
                                      SetupPart::PATTERNS, SetupPart::SCATTERS, SetupPart::WINDOW};
     std::string tableState;
-    bool wasDisconnected = false, isRespin = false;
+    /// True from the loss of the connection until the table has been reported again. The results of a request would not
+    /// be shown during this time, so none is sent.
+    bool wasDisconnected = false;
+    bool isRespin = false;
     int freeSpinsLeft = 0, autoSpinsLeft = 0;
     /// The player's chips at the table.
     ChipType balance;

@@ -178,6 +178,18 @@ TEST_F(Slot, ContinuesAfterAReconnect) {
     ASSERT_TRUE(waitForSpinButton());
     EXPECT_TRUE(Screen::findText("50,000"));
 
+    // The player taps the button before the table has answered the reconnect request.
+    const int reconnects = countSent("IPReconnectReqV2");
+    server.house()->tables.setSilent(true);
+    server.house()->tables.disconnectAll();
+    ASSERT_TRUE(waitUntil([&] { return countSent("IPReconnectReqV2") > reconnects; }));
+    tapSpin();
+    pass(1);
+    EXPECT_EQ(countSent("IPSlotsBet"), 1) << "the spin wouldn't be shown";
+    server.house()->tables.disconnectAll();
+    server.house()->tables.setSilent(false);
+    ASSERT_TRUE(waitForSpinButton());
+
     // The connection is lost before the player has started the free spins.
     spin({SCATTERS, NO_WIN, NO_WIN, NO_WIN, NO_WIN, NO_WIN});
     ASSERT_TRUE(waitForText("YOU JUST WON"));
