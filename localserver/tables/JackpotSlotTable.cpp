@@ -60,7 +60,7 @@ void JackpotSlotTable::growJackpots(Chips each) {
 object JackpotSlotTable::jackpots() const {
     array list;
     for (const Jackpot& jackpot : house->jackpots)
-        list.push_back(object{{"Jackpot", object{{"Amount", toJson(jackpot.amount)}}}});
+        list.push_back(object{{"Jackpot", object{{"Amount", toJson(wholeChips(jackpot.amount))}}}});
     return {{"ID", "IPSlotsJackpotUpdate"}, {"Jackpots", std::move(list)}};
 }
 
@@ -157,7 +157,8 @@ Chips JackpotSlotTable::addToSpin(Client& client, const Window& window, const st
     const auto jackpot = size_t(std::ranges::find(wrenhollow::JACKPOTS, won.back()) - wrenhollow::JACKPOTS.begin());
     const bool isJackpot = jackpot < wrenhollow::JACKPOTS.size();
     if (isJackpot) wonJackpot = jackpot;
-    const Chips amount = isJackpot ? house->jackpots[jackpot].amount : std::atoi(std::string(won.back()).c_str()) * bet;
+    const Chips amount =
+        isJackpot ? wholeChips(house->jackpots[jackpot].amount) : std::atoi(std::string(won.back()).c_str()) * bet;
     client.send({{"ID", "IPSlotsWheelBonus"},
                  {"Wheel1", stops[0]},
                  {"Wheel2", stops[1]},

@@ -111,14 +111,15 @@ TEST_F(SlotTableTest, PaysTheBonusWheel) {
 
     table.next(WHEEL);
     table.nextWheel({">", "sjp"});
-    const Jackpot& rapid = house.jackpots[0];
+    Jackpot& rapid = house.jackpots[0];
+    rapid.amount = 12'345'67;
     app.bet("1");
-    EXPECT_EQ(app.won(), rapid.amount);
+    EXPECT_EQ(app.won(), 12'345'00) << "fractions of chips aren't paid";
     house.pass(60);
-    EXPECT_EQ(app.won(), rapid.amount) << "the jackpot amount is frozen until the wheel has stopped";
+    EXPECT_EQ(rapid.amount, 12'345'67) << "the jackpot amount is frozen until the wheel has stopped";
     app.finishSpin();
     EXPECT_EQ(rapid.amount, rapid.start);
-    EXPECT_EQ(rapid.winAmount, app.won());
+    EXPECT_EQ(rapid.winAmount, 12'345'67);
     EXPECT_EQ(rapid.winner, "Ann");
 }
 
