@@ -141,6 +141,12 @@ TEST_F(SlotTableTest, OffersFreeSpinsToPick) {
             table.next({1, 2, 1, 2, 1, 3, 4, 3, 4, 3, 5, 6, 5, 6, 5});
         while (!app.has("IPSlotsBetReq")) app.finishSpin();
     }
+
+    table.nextFreeSpins(8, 10);
+    for (int spin = 0; spin < 2; ++spin) table.next({9, 1, 9, 1, 9, 3, 4, 3, 4, 3, 5, 6, 5, 6, 5});
+    app.bet("1");
+    app.finishSpin();
+    EXPECT_EQ(app.last("IPSlotsScatterWinning").at("SpinsMult"), 10) << "more free spins must not lower the multiplier";
 }
 
 TEST_F(SlotTableTest, PaysTheWinnerOfATournament) {
