@@ -58,7 +58,9 @@ RouletteTable::RouletteTable(bool isAmerican) : isAmerican(isAmerican) {
     while (past.size() < REMEMBERED) past.push_front(draw());
 }
 
+/// Returns the bets of an earlier connection that hasn't ended yet: the new app doesn't know them.
 void RouletteTable::onEnter(Client& client) {
+    if (isPlaying(client)) refund(seatOf(*client.player));
     isVoid = false;
     GameTable::onEnter(client);
 }
