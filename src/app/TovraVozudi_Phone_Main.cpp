@@ -6,11 +6,13 @@
 #include "account/VozudiLogout.h"
 #include "app/Scenes.h"
 #include "core/ApplicationConfig.h"
+#include "core/GlobalConfig.h"
 #include "core/Logger.h"
 #include "core/Readers.h"
 #include "managers/NotificationManagerVozudi.h"
 #include "managers/OfferManager.h"
 #include "managers/WaitListManager.h"
+#include "platform/display/RenderTexture.h"
 #include "services/UserActivity.h"
 #include "services/UserInfo.h"
 #include "shell/DialogManager.h"
@@ -21,6 +23,7 @@
 namespace app {
 
 using core::GameVOPtr;
+using core::GlobalConfig;
 using managers::NotificationManagerVozudi;
 using managers::OfferManager;
 using managers::ReadyGame;
@@ -277,6 +280,7 @@ void TovraVozudi_Phone_Main::launchDialogScene(const DialogLaunch& launch) {
     const bool isLoading = dialogScene && dialogScene->childCount() == 0;
     if (isLoading && !launch.templateData && typeid(*dialogScene) == typeid(*scene)) return;
     NotificationManagerVozudi::getInstance().pauseNotifications();
+    if (dialogScene && !isLoading) showUntilNextDialog(*dialogScene);
     close(dialogScene);
     MobileWindowManager::instance().minimizeWindows();
     // Store the scene first, because it may close itself or open another one in each of the following calls.
@@ -286,6 +290,15 @@ void TovraVozudi_Phone_Main::launchDialogScene(const DialogLaunch& launch) {
         scene->init({{"inactive", launch.inactive}, {"timeLimit", launch.timeLimit}});
     else if (launch.templateData)
         scene->init(*launch.templateData);
+}
+
+void TovraVozudi_Phone_Main::showUntilNextDialog(TovraScene& replaced) {
+    RenderTexture look(GlobalConfig::stageWidth, GlobalConfig::stageHeight);
+    look.draw(replaced);
+    const auto picture = layers[LAYER_DIALOG]->add<Image>(look.texture());
+    picture->on(ENTER_FRAME, this, [this, picture = picture.get()] {
+        if (!dialogScene || dialogScene->childCount() > 0) picture->removeFromParent(true);
+    });
 }
 
 void TovraVozudi_Phone_Main::closeDialogScene() {

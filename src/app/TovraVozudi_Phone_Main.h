@@ -38,6 +38,9 @@ private:
     void askToLeave(const std::string& text, const std::string& title, std::function<void()> launch,
                     std::function<void()> stay = nullptr);
     bool showOpenWindow(const core::GameVOPtr& gameVO);
+    /// Keeps the look of a dialog on the screen until the next one has loaded its pictures. Otherwise, the lobby would
+    /// flash up between them.
+    void showUntilNextDialog(TovraScene& replaced);
     void resumeNotifications();
     void onShowDailyWheel(const boost::json::value& spin);
     void onDailyWheelComplete();

@@ -250,6 +250,7 @@ TEST_F(Progress, ShowsTheTrophyCase) {
     pass(0.5);
     takePicture("leaders");
     tap(waitFor("btnWorldRecordsOff"));
+    EXPECT_FALSE(Screen::isInReach(*Screen::findPicture("slots"))) << "the lobby must not flash up between the tabs";
     ASSERT_TRUE(waitForText("9000000"));
     pass(0.5);
     takePicture("records");
