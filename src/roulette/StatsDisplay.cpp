@@ -69,7 +69,8 @@ void StatsDisplay::build() {
     const double middle = background->width() / 2;
     statsPanel = content->add<StatsPanel>(config);
     statsPanel->moveTo(50, 70);
-    addTab(config.assetMgr->texture("uparrow"), {middle, 20}, {375, 75});
+    // The picture has an arrow on each side of the status line. If it turned slowly, they would fly across the panel.
+    addTab(config.assetMgr->texture("uparrow"), {middle, 20}, {375, 75}, 0);
     txtMessage = content->add<TextField>(460, 30, "", FontFactory::getFont(SSFonts::ARIALBOLD16));
     txtMessage->centerPivot();
     txtMessage->moveTo(middle, 30);

@@ -7,7 +7,7 @@ namespace table {
 
 namespace {
 
-constexpr double SLIDE_SECONDS = 0.5, ARROW_SECONDS = 0.25;
+constexpr double SLIDE_SECONDS = 0.5;
 /// The minimum length of a drag, in points.
 constexpr double MIN_DRAG = 10;
 
@@ -19,7 +19,8 @@ void SlidePanel::build() {
     content->setTouchable(enabled);
 }
 
-void SlidePanel::addTab(const TexturePtr& arrowPicture, const Point& place, const Point& size) {
+void SlidePanel::addTab(const TexturePtr& arrowPicture, const Point& place, const Point& size, double turnSeconds) {
+    arrowSeconds = turnSeconds;
     arrow = content->add<Image>(arrowPicture);
     arrow->centerPivot();
     arrow->moveTo(place.x, place.y);
@@ -61,7 +62,7 @@ void SlidePanel::setEnabled(bool value) {
 void SlidePanel::slide(bool open) {
     isOpen = open;
     if (open) dispatch(HIDE_PANELS);
-    tween(*arrow, ARROW_SECONDS).rotation(open ? 0 : M_PI).ease(linear);
+    tween(*arrow, arrowSeconds).rotation(open ? 0 : M_PI).ease(linear);
     // Ignore touches while the panel opens. The second of two quick taps could hit a button that has just appeared
     // under the finger.
     content->setTouchable(enabled && !open);

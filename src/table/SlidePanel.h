@@ -23,8 +23,9 @@ protected:
     SlidePanel(double openOffset, double closedOffset) : openOffset(openOffset), closedOffset(closedOffset) {}
     void build() override;
 
-    /// Adds an arrow with a hit area around it. The arrow must point down in its texture.
-    void addTab(const TexturePtr& arrowPicture, const Point& place, const Point& size = {120, 70});
+    /// Adds an arrow with a hit area around it. The arrow must point down in its texture. It turns in `turnSeconds`.
+    void addTab(const TexturePtr& arrowPicture, const Point& place, const Point& size = {120, 70},
+                double turnSeconds = 0.25);
 
     std::shared_ptr<Sprite> content;
 
@@ -38,6 +39,7 @@ private:
     const double openOffset, closedOffset;
     bool enabled = false, isOpen = false;
     std::shared_ptr<Image> arrow;
+    double arrowSeconds = 0;
     /// The vertical position at which a drag started. Cleared when the panel has reacted to it.
     std::optional<double> dragStart;
     bool wasDragged = false;
