@@ -77,9 +77,8 @@ void FacebookFriendsGiftDialog::turnPage(const char* direction) {
 void FacebookFriendsGiftDialog::onPage(const NativeVozudiKitManager::FriendsPage& next) {
     // After a full page the network always announces another one, which may be empty. In this case keep the current
     // page.
-    if (next.friends.empty() && !page.friends.empty()) {
+    if (next.friends.empty() && !cells.empty()) {
         btnPrevious->setEnabled(page.hasPrevious);
-        if (cells.empty()) message->setText(NO_FRIENDS_LEFT);
         return onChosen();
     }
     page = next;
@@ -108,8 +107,6 @@ void FacebookFriendsGiftDialog::onGiftList(const std::string& text) {
         giftable.back().as_object()["customer_id"] = at(*player, "customer_id");
     }
     addCells(giftable);
-    // Friends on later pages may not have received their gifts yet.
-    if (players && giftable.empty() && page.hasNext) return turnPage("next");
     showControls(!giftable.empty());
     message->setText(!players ? LIST_UNAVAILABLE : giftable.empty() ? NO_FRIENDS_LEFT : "");
 }

@@ -54,19 +54,6 @@ TEST_F(Friends, GetChipsOnceADay) {
     EXPECT_TRUE(waitForText("TessaK"));
 }
 
-TEST_F(Friends, GetChipsAlsoOnLaterPages) {
-    enterLobbyByNetwork();
-    const auto open = [this](int fullPages) {
-        server.faults()->answer("giftfriends", {.body = R"({"payload":{"app_friends":[]}})"}, fullPages);
-        tap(waitFor("icon_gift"));
-    };
-    open(1);
-    EXPECT_TRUE(waitForText("Fitzroy")) << "everyone on the first page has received a gift";
-    tap(waitFor("btnClose"));
-    open(2);
-    EXPECT_TRUE(waitForText("You don't have any friends remaining to send gifts to today."));
-}
-
 TEST_F(Friends, GetChipsWhileThePageChanges) {
     enterLobbyByNetwork();
     player()->nickname = "Marlowe";
