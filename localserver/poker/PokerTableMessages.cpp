@@ -88,12 +88,12 @@ void PokerTable::afterShow(Client& client) {
     client.send(notesOf(*client.player));
     if (!hand) return wake();
     const int own = seatOf(*client.player), next = hand->turn();
+    shownPreselections.erase(own);
     if (stage == Stage::SHOWING && asked.contains(own)) return client.send(showQuestion());
     if (stage != Stage::PLAYING || next == PokerHand::NOBODY || turnEnds == 0) return;
     // The app has reset the seats when it received their status, so it needs the current turn again.
     client.send(turnFor(next));
     if (own < 0 || !isStillHere(own) || isAbsent(own)) return;
-    shownPreselections.erase(own);
     if (next == own)
         client.send(offerTo(own));
     else if (canPreselect(own))

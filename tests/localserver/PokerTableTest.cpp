@@ -219,6 +219,15 @@ TEST_F(PokerTrio, OffersUnchangedPreselectionsOnce) {
     EXPECT_TRUE(big->take("IPInTurnOptions").empty()) << "this would undo a choice that is on its way";
 }
 
+TEST_F(PokerTrio, OffersPreselectionsAgainAfterAReconnect) {
+    first->sendToTable({{"ID", "IPPlayerLeave"}, {"Seat", ring(103).seatToRejoin(first->me)}});
+    big->received.clear();
+    // At this moment, it is nobody's turn.
+    big->sendToTable({{"ID", "IPGameStatusQuery"}});
+    house.pass(1.5);
+    EXPECT_EQ(big->take("IPInTurnOptions").size(), 1u);
+}
+
 TEST_F(PokerTrio, CallsNoBetAfterAPreselectedCheck) {
     constexpr int CHECK = 7;
     first->act(PokerHand::RAISE, 600);
