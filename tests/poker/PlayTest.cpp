@@ -134,6 +134,7 @@ TEST_F(PokerPlay, ResumesTheTurnAfterAReconnect) {
     const std::string hand = handID;
     const int seat = config.playerSeatID;
     const std::vector<PlayerAction> offered = std::exchange(offer, {});
+    const double pot = totalPot.value();
 
     server.house()->tables.disconnectAllDuringMessage();
     ASSERT_TRUE(playUntil([&] { return !offer.empty(); }, 10));
@@ -143,6 +144,7 @@ TEST_F(PokerPlay, ResumesTheTurnAfterAReconnect) {
     EXPECT_THAT(shown, testing::ElementsAre(own[0].CardValue, own[1].CardValue));
     ASSERT_EQ(offer.size(), offered.size());
     EXPECT_EQ(offer[1].max->value(), offered[1].max->value());
+    EXPECT_EQ(totalPot.value(), pot) << "the total must contain the open bets";
 
     awards.clear();
     EXPECT_TRUE(playUntil([&] {
