@@ -19,7 +19,7 @@ void CashTable::onPlayerMessage(int seat, std::string_view id, const object& mes
 
 BuyIn CashTable::rebuyLimits(int seat) {
     const Chips there = seats[size_t(seat)].chips + places[size_t(seat)].bought;
-    const Chips max = std::min(buyIn.max - there, seats[size_t(seat)].player->balance) / 100 * 100;
+    const Chips max = wholeChips(std::min(buyIn.max - there, seats[size_t(seat)].player->balance));
     const Chips min = std::max(buyIn.min - there, stakes.big);
     return {min, max, std::clamp(buyIn.standard - there, std::min(min, max), std::max(min, max))};
 }

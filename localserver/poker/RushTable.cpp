@@ -35,7 +35,7 @@ void RushTable::welcome(Player& player, Chips chips, const Counts& counts) {
     for (int seat = 0; seat < seatCount(); ++seat)
         if (seat != own) seatBot(seat, buyIn.max / 2);
     place(own, player, 0);
-    farewells.erase(&player);
+    lastMessages.erase(&player);
     buyInOnArrival = chips;
     places[size_t(own)].since = house->now();
     places[size_t(own)].counts = counts;
@@ -67,8 +67,8 @@ void RushTable::afterShow(Client& client) {
 }
 
 void RushTable::onSeatLost(Client& client) {
-    if (const auto farewell = farewells.find(client.player); farewell != farewells.end())
-        return client.send(farewell->second);
+    if (const auto last = lastMessages.find(client.player); last != lastMessages.end())
+        return client.send(last->second);
     client.send({{"ID", "IPCloseView"},
                  {"Reason", "You lost your seat while you were disconnected. Please join the game again."}});
 }
@@ -122,7 +122,7 @@ void RushTable::moveToNextTable(int seat) {
 
 void RushTable::sendAway(int seat, object message) {
     sendToSeat(seat, message);
-    farewells[seats[size_t(seat)].player] = std::move(message);
+    lastMessages[seats[size_t(seat)].player] = std::move(message);
     standUp(seat);
 }
 

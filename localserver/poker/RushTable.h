@@ -53,8 +53,9 @@ private:
 
     RushPools& pools;
     Chips buyInOnArrival = 0;
-    /// The messages that sent players away from this table. Repeated for an app that lost the connection before.
-    std::map<const Player*, boost::json::object> farewells;
+    /// The last message to each player who has left the table. Sent again if the app reconnects here, because the
+    /// connection was lost before the message arrived.
+    std::map<const Player*, boost::json::object> lastMessages;
 };
 
 /// Manages the players and tables of all pools.
