@@ -216,7 +216,7 @@ void Craps::removeRefusedBets(const std::vector<const BetKind*>& bets) {
 
 void Craps::onRoll() {
     if (table->stacks->isEmpty()) return showStatus(CrapsConfig::PLACE_YOUR_BETS);
-    if (config.isRolling() || !messages->canSendRequest()) return;
+    if (config.isRollInProgress() || !messages->canSendRequest()) return;
     showStatus("");
     config.rollState = RollState::REQUESTED;
     controls_hud->setEnabled(false);
@@ -355,7 +355,7 @@ void Craps::onUpdateBalance(const ChipType& balance) {
     showBalance();
     delayedCall(0.8, this, &Craps::validateControls);
     // The player has bought chips during a roll. The status line is about the roll.
-    if (config.isRolling()) return;
+    if (config.isRollInProgress()) return;
     showStatus(balance.value() > 0 ? CrapsConfig::PLACE_YOUR_BETS : "");
     if (balance.value() < 100 && table->stacks->isEmpty())
         DialogManager::getInstance().showGpuMessageDialog({.text = CrapsConfig::CANNOT_WAGER_MIN});
@@ -369,7 +369,7 @@ void Craps::setNewTotalBet() {
 }
 
 void Craps::validateControls() {
-    if (!config.isRolling()) controls_hud->rollBtn->setEnabled(config.totalBet.value() > 0);
+    if (!config.isRollInProgress()) controls_hud->rollBtn->setEnabled(config.totalBet.value() > 0);
 }
 
 void Craps::showStatus(const std::string& text) {

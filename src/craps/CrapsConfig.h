@@ -83,7 +83,7 @@ struct CrapsConfig : Owner {
     /// Whether the dice or the result are on the table.
     bool isShowingRoll() const { return rollState == RollState::ROLLING || rollState == RollState::SHOWING_RESULT; }
     /// From the tap on ROLL until the result is removed from the table.
-    bool isRolling() const { return rollState == RollState::REQUESTED || isShowingRoll(); }
+    bool isRollInProgress() const { return rollState == RollState::REQUESTED || isShowingRoll(); }
 
     /// Used to ignore taps that follow each other too quickly.
     bool preventCrazyCick() const { return isIgnoringTaps; }
