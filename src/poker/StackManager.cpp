@@ -36,8 +36,6 @@ void StackManager::updateBet(const ChipType& amount, int seatID) {
     PokerChipStack* stack = getStackBySeatID(seatID);
     if (!stack) stack = stacks.take();
     if (!stack) return;
-    // The bet of the last round may still be moving to the pot.
-    cancelAll(stack);
     const bool hasChanged = !stack->isVisible() || stack->stackValue().value() != amount.value();
     stack->seatID = seatID;
     stack->buildStack(amount);
@@ -55,16 +53,15 @@ void StackManager::adjustBet(const ChipType& amount, int seatID) {
 }
 
 void StackManager::followSeat(int seatID) {
-    PokerChipStack* const stack = getStackBySeatID(seatID);
-    if (!stack) return;
-    cancelAll(stack);
-    putAt(*stack, stackPositionOf(seatID));
+    if (PokerChipStack* const stack = getStackBySeatID(seatID)) putAt(*stack, stackPositionOf(seatID));
 }
 
 void StackManager::movePlayerBetsToMainPot() {
     const Point& pot = config.layout->chipPots.front();
     for (PokerChipStack* stack : stacks.inUse()) {
         if (stack->seatID < 0) continue;
+        // From now on, the stack no longer belongs to the seat, which may move or bet again.
+        stack->seatID = -1;
         playSound(config, "chipsSweep");
         tween(*stack, MOVE_SECONDS).moveTo(pot.x, pot.y).ease(quadIn).then(this, [this, stack] {
             stacks.putBack(stack);

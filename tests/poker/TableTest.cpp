@@ -207,10 +207,11 @@ TEST_F(PokerTableView, SeparatesBetsAndPots) {
     for (const int place : {0, 1, 2}) showBoard(place);
     pass(0.1);
     act(0, 50);
+    seatPlayer(5);
     pass(1);
     ASSERT_TRUE(bet(0)) << "the new bet arrived before the previous round's bets were collected";
     EXPECT_EQ(bet(0)->stackValue().value(), 50'00);
-    EXPECT_FALSE(bet(1));
+    EXPECT_FALSE(Screen::findText("20")) << "all bets must reach the pot, even if a player sits down meanwhile";
 
     act(0, 0);
     EXPECT_TRUE(bet(0)) << "an amount of 0 leaves the bet unchanged";
