@@ -137,19 +137,17 @@ RushTable& RushPools::findOrOpenTable(const RushFormat& format) {
     return *tables.back();
 }
 
-bool RushPools::leaveLastTable(const Player& player) {
-    for (RushTable* const table : tables) {
-        if (table->seatToRejoin(player) < 0) continue;
-        if (table->isPresent(player)) return false;
-        table->removePlayer(player);
-    }
-    return true;
+RushTable* RushPools::tableOf(const Player& player) const {
+    const auto table =
+        std::ranges::find_if(tables, [&](const RushTable* one) { return one->seatToRejoin(player) >= 0; });
+    return table == tables.end() ? nullptr : *table;
 }
 
 RushPools::Place RushPools::enter(Player& player, int id, Chips amount) {
     const auto format = std::ranges::find(RUSH_FORMATS, id, &RushFormat::id);
     if (format == RUSH_FORMATS.end()) return {"FAILURE", "This game is not open at the moment."};
-    if (!leaveLastTable(player)) return {"RUSH_TOO_MANY_INSTANCES", "You can play at one fast table at a time."};
+    // The app may have closed the last table, but its messages to that table can arrive later than this request.
+    if (RushTable* const last = tableOf(player)) last->removePlayer(player);
     const Chips big = format->stakes.big;
     if (amount < MIN_BUY_IN * big || amount > MAX_BUY_IN * big) amount = DEFAULT_BUY_IN * big;
     if (player.balance < amount) return {"INSUFFICIENT_FUNDS", "You don't have enough chips for this game."};
@@ -170,7 +168,10 @@ std::pair<Player*, RushPools::Place> RushPools::resume(std::string_view session)
     if (one == parked.end()) return {nullptr, {"FAILURE", "This session is over."}};
     const auto& [player, format, chips, counts] = one->second;
     // The app repeats the request if the reply was lost.
-    if (!leaveLastTable(*player)) return {nullptr, {"FAILURE", "You have returned already."}};
+    if (RushTable* const last = tableOf(*player)) {
+        if (last->isPresent(*player)) return {nullptr, {"FAILURE", "You have returned already."}};
+        last->removePlayer(*player);
+    }
     if (chips < format->stakes.big || chips > player->balance) return {player, enter(*player, format->id, 0)};
     RushTable& table = findOrOpenTable(*format);
     table.welcome(*player, chips, counts);

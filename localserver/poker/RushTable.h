@@ -82,9 +82,8 @@ public:
     static constexpr int MIN_BUY_IN = 20, DEFAULT_BUY_IN = 50, MAX_BUY_IN = 100;
 
 private:
-    /// Frees the seat of a player whose app was closed at a table or never reached it. Returns false if the app is
-    /// still there.
-    bool leaveLastTable(const Player& player);
+    /// The table at which the player has a seat, or null. The app may have been closed there, or never reached it.
+    RushTable* tableOf(const Player& player) const;
 
     struct Parked {
         Player* player;

@@ -44,7 +44,6 @@ TEST_F(RushTableTest, MovesAPlayerAfterAFastFold) {
 TEST_F(RushTableTest, ReturnsTheChipsBetweenTwoTables) {
     ASSERT_TRUE(waitFor(app, "IPDealCards"));
     EXPECT_EQ(ann.balance, 45'000'00);
-    EXPECT_EQ(house.rush->enter(ann, FORMAT, 0).status, "RUSH_TOO_MANY_INSTANCES");
     app.sendToTable({{"ID", "IPRushFastFold"}});
     EXPECT_GE(ann.balance, 49'900'00);
     follow(app.last("IPGamePlayerMoveReq"));
@@ -65,6 +64,11 @@ TEST_F(RushTableTest, ReturnsTheChipsBetweenTwoTables) {
     app.sendToTable({{"ID", "IPPlayerLeave"}, {"Seat", house.tables[place.table].seatToRejoin(ann)}});
     EXPECT_GE(ann.balance, 49'800'00);
     EXPECT_LE(ann.balance, 50'000'00);
+
+    // The app may open another table before the server knows that it has closed the last one.
+    const Chips before = ann.balance;
+    for (int i = 0; i < 2; ++i) app.enter(house.rush->enter(ann, FORMAT, 5'000'00).table);
+    EXPECT_EQ(ann.balance, before - 5'000'00);
 }
 
 TEST_F(RushTableTest, ContinuesTheStatisticsAfterSittingOut) {
