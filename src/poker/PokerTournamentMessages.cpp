@@ -239,6 +239,8 @@ void PokerMessageHandlerJSON::onSocketClosed() {
     buyinQuestion.close();
     dispatch(PokerEvent::HIDE_ALL_CONTROLS);
     dispatch(PokerEvent::HIDE_POST_OR_WAIT);
+    // The player can't take a seat before the app has joined the table again.
+    dispatch(PokerEvent::HIDE_OPEN_SEATS);
     if (!playerMoveGD.empty()) return goToNextTable();
     if (!isCashTable()) startIdleTimer();
     GameBaseMessageHandlerJSON::onSocketClosed();
