@@ -292,9 +292,13 @@ void RingTable::postMissed(int seat) {
 
 /// A player who joins during a hand can already choose how to enter the next one.
 void RingTable::offerToPost(int seat) {
+    if (hand && canPostLater(seat)) sendToSeat(seat, blindOptions(seat));
+}
+
+bool RingTable::canPostLater(int seat) const {
     const Place& place = places[size_t(seat)];
-    const bool isWaiting = hand && seats[size_t(seat)].isPlaying && !place.sitsOut && !(*hand)[seat].isIn;
-    if (isWaiting && place.owesBlinds()) sendToSeat(seat, blindOptions(seat));
+    const bool isIn = hand && (*hand)[seat].isIn;
+    return seats[size_t(seat)].isPlaying && place.owesBlinds() && !place.sitsOut && !isIn;
 }
 
 object RingTable::blindOptions(int seat) const {
@@ -313,8 +317,8 @@ void RingTable::afterShow(Client& client) {
     if (seat < 0) return;
     if (seat == askedSeat)
         client.send(blindQuestion());
-    else
-        offerToPost(seat);
+    else if (canPostLater(seat))
+        client.send(blindOptions(seat));
 }
 
 // ---------------------------------------------------------------- messages from players

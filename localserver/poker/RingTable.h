@@ -70,6 +70,8 @@ private:
     /// Updates the missed blinds: players in this hand owe none, others owe those that have passed their seat.
     void updateMissedBlinds();
     void offerToPost(int seat);
+    /// Whether the player isn't in the current hand, and owes a blind for the next one.
+    bool canPostLater(int seat) const;
     boost::json::object blindOptions(int seat) const;
 
     void release(int seat);

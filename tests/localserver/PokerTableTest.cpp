@@ -372,6 +372,9 @@ TEST_F(BusyTable, LetsANewcomerPostLater) {
     newcomer.received.clear();
     house.pass(11);
     EXPECT_EQ(newcomer.last("IPInTurnOptions").at("Default").at("Type"), 17) << "a missing answer means to wait";
+    ASSERT_TRUE(waitFor(newcomer, "IPGameOver", 300));
+    newcomer.sendToTable({{"ID", "IPGameStatusQuery"}});
+    EXPECT_EQ(newcomer.take("IPInTurnOptions").size(), 1u) << "shown again after a reconnect between two hands";
     newcomer.sendToTable({{"ID", "IPPlayerInTurn"}, {"Option", 16}});
     ASSERT_TRUE(waitFor(newcomer, "IPPlayerActionReq", 60));
     EXPECT_TRUE(newcomer.take("IPPostBlindReq").empty());
