@@ -36,6 +36,14 @@ bool PokerTable::playsNextHand(int seat) const {
     return seats[size_t(seat)].isPlaying && seats[size_t(seat)].chips > 0 && !places[size_t(seat)].sitsOut;
 }
 
+object PokerTable::balanceOf(int seat) const {
+    Chips chips = seats[size_t(seat)].chips;
+    if (stage == Stage::SHOWING && isStillHere(seat))
+        for (const PokerHand::Award& award : awards)
+            if (award.seat == seat) chips -= award.amount;
+    return money(chips);
+}
+
 void PokerTable::sendChat(std::string_view text, ChatSender sender) {
     broadcast({{"ID", "IPChat"}, {"Type", int(sender)}, {"Text", text}, {"Source", sender == DEALER ? "Dealer" : ""}});
 }
@@ -383,11 +391,11 @@ void PokerTable::finish() {
             cards.push_back(item("Card", {{"Seat", owner}, {"Index", index}, {"Value", card}}));
         broadcast({{"ID", "IPWinningHand"}, {"Cards", std::move(cards)}});
     }
+    stage = Stage::BREAK;
     announceAwards();
     settle();
     broadcast({{"ID", "IPGameOver"}});
     hand.reset();
-    stage = Stage::BREAK;
     const int further = awards.back().pot;
     onHandEnd();
     nextStep.after(AWARDS_DELAY + FURTHER_POT_DELAY * further, [this] { begin(); });

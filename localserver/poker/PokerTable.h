@@ -113,7 +113,8 @@ protected:
     void cancelHand();
 
     boost::json::object money(Chips amount) const { return toJson(amount, currency()); }
-    boost::json::object balanceOf(int seat) { return money(seats[size_t(seat)].chips); }
+    /// The balance that the apps show. They add a win only when the pots are paid.
+    boost::json::object balanceOf(int seat) const;
     /// The simulated player in this seat; null for a real player or a free seat.
     virtual const Bot* botIn(int seat) const;
     std::string nameOf(int seat) const {

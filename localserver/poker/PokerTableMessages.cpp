@@ -76,7 +76,7 @@ void PokerTable::showSeat(Client& client, int number) {
                  {"Seat", number},
                  {"Name", seat.player->name},
                  {"AvatarID", seat.player->avatar},
-                 {"Balance", money(seat.chips)},
+                 {"Balance", balanceOf(number)},
                  {"LastAction", isDealtIn ? (*hand)[number].lastAction : PokerHand::NO_ACTION},
                  {"LastAmount", money(isDealtIn ? (*hand)[number].bet : 0)},
                  {"SittingOut", places[size_t(number)].sitsOut},

@@ -291,6 +291,12 @@ TEST_F(PokerDuel, AsksWhetherToShowTheCards) {
     actor->act(PokerHand::FOLD);
     ASSERT_TRUE(waitFor(*other, "IPShowCardsReq"));
     EXPECT_EQ(other->last("IPShowCardsReq").at("Winner"), true);
+    const auto amountIn = [](const boost::json::value& chips) { return chips.at("amount").to_number<Chips>(); };
+    other->received.clear();
+    other->sendToTable({{"ID", "IPGameStatusQuery"}});
+    Chips all = amountIn(other->last("IPPokerGSTableInfo").at("PotStatus").at(0).at("PotEntry").at("Net"));
+    for (const object& player : other->take("IPGSPlayerStatus")) all += amountIn(player.at("Balance"));
+    EXPECT_EQ(all, 10'000'00) << "until the pot is paid, the winner's balance must not include it";
     other->sendToTable({{"ID", "IPShowCardsAck"}, {"Show", true}});
     EXPECT_EQ(actor->take("IPShowPlayerCard").size(), 2u);
     EXPECT_EQ(actor->take("IPGameOver").size(), 1u);
