@@ -35,6 +35,9 @@ namespace {
 
 std::string boolText(bool value) { return value ? "true" : "false"; }
 
+/// Whether a new player is being led from one dialog to the next.
+bool isIntroduction() { return UserInfo::getInstance().firstTimeUserStep != UserInfo::FTU_STEP_NONE; }
+
 bool hasServers() { return core::ApplicationConfig::instance().getValue("appBaseURL").has_value(); }
 
 }  // namespace
@@ -292,17 +295,21 @@ void TovraVozudi_Phone_Main::launchDialogScene(const DialogLaunch& launch) {
         scene->init(*launch.templateData);
 }
 
-void TovraVozudi_Phone_Main::showUntilNextDialog(TovraScene& replaced) {
+void TovraVozudi_Phone_Main::showUntilNextDialog(TovraScene& closing) {
     RenderTexture look(GlobalConfig::stageWidth, GlobalConfig::stageHeight);
-    look.draw(replaced);
-    const auto picture = layers[LAYER_DIALOG]->add<Image>(look.texture());
+    look.draw(closing);
+    // Behind the login screen and the daily wheel, which may open instead of a dialog.
+    const auto picture = layers[LAYER_GAME]->add<Image>(look.texture());
     picture->on(ENTER_FRAME, this, [this, picture = picture.get()] {
-        if (!dialogScene || dialogScene->childCount() > 0) picture->removeFromParent(true);
+        const bool isNextOpen = dialogScene ? dialogScene->childCount() > 0 : !isIntroduction();
+        if (isNextOpen) picture->removeFromParent(true);
     });
 }
 
 void TovraVozudi_Phone_Main::closeDialogScene() {
     if (!dialogScene) return;
+    // The lobby requests the daily wheel before it opens the next dialog.
+    if (isIntroduction()) showUntilNextDialog(*dialogScene);
     close(dialogScene);
     MobileWindowManager::instance().showWindow();
     resumeNotifications();
@@ -312,8 +319,7 @@ void TovraVozudi_Phone_Main::closeDialogScene() {
 /// interrupted, and until the end of the introduction, whose next dialog would replace them.
 void TovraVozudi_Phone_Main::resumeNotifications() {
     delayedCall(0, this, [this] {
-        const bool isNewPlayer = UserInfo::getInstance().firstTimeUserStep != UserInfo::FTU_STEP_NONE;
-        if (!dialogScene && !isNewPlayer && MobileWindowManager::instance().canBeInterrupted())
+        if (!dialogScene && !isIntroduction() && MobileWindowManager::instance().canBeInterrupted())
             NotificationManagerVozudi::getInstance().resumeNotifications();
     });
 }

@@ -40,7 +40,7 @@ private:
     bool showOpenWindow(const core::GameVOPtr& gameVO);
     /// Keeps the look of a dialog on the screen until the next one has loaded its pictures. Otherwise, the lobby would
     /// flash up between them.
-    void showUntilNextDialog(TovraScene& replaced);
+    void showUntilNextDialog(TovraScene& closing);
     void resumeNotifications();
     void onShowDailyWheel(const boost::json::value& spin);
     void onDailyWheelComplete();

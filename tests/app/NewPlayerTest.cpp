@@ -59,6 +59,9 @@ TEST_F(NewPlayer, CompletesTheTutorial) {
     pass(1);
     takePicture("first slot talk");
     tap(waitFor("close_orange"));
+    DisplayObject* const lobbyButton = Screen::findPicture("slots");
+    EXPECT_NE(Display::instance().stage()->hitTest(Screen::visiblePart(*lobbyButton).center(), false), lobbyButton)
+        << "the lobby must not flash up between the dialogs";
 
     ASSERT_TRUE(waitForText("So remember,"));
     takePicture("summary");
