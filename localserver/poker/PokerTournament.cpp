@@ -14,7 +14,7 @@ namespace {
 /// In seconds.
 constexpr int64_t STARTS_EVERY = 600, ANNOUNCED_BEFORE = 3600, OPENS_BEFORE = 2400, MAX_START_DELAY = 300,
                   FIRST_START_DELAY = 120;
-constexpr int64_t BOT_INTERVAL = 15, CONNECT_SECONDS = 30;
+constexpr int64_t BOT_INTERVAL = 15, CONNECT_SECONDS = 30, START_DELAY = 3;
 constexpr int RUNNING = 100'000;
 constexpr int MAX_REBUYS = 3;
 constexpr int64_t MIN_PRIZE_POOL = 5'000;
@@ -195,7 +195,8 @@ void PokerTournament::update() {
     const bool isComplete = std::ranges::all_of(tables, &TournamentTable::isComplete);
     if (!isComplete && house.now() < began + CONNECT_SECONDS) return;
     hasDealt = true;
-    for (TournamentTable* const table : tables) table->start();
+    // Give the last player time to read that the tournament is about to start.
+    for (TournamentTable* const table : tables) house.after(START_DELAY, table, [table] { table->start(); });
 }
 
 void PokerTournament::begin() {
