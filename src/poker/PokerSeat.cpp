@@ -115,8 +115,7 @@ void PokerSeat::setState(State value) {
     if (isOccupied) hand->showHand();
     openMark->setVisible(value == SEAT_OPEN && !config.isTourney);
     reservedMark->setVisible(value == SEAT_RESERVED);
-    sittingOutMark->setVisible(false);
-    border->setCurrentFrame(0);
+    setIsSittingOut(false);
 }
 
 void PokerSeat::setPlayerName(std::string value) {
@@ -187,11 +186,12 @@ void PokerSeat::stopFades() {
 
 void PokerSeat::setIsActivePlayer(bool value) {
     border->setCurrentFrame(value ? 1 : 0);
-    if (value) sittingOutMark->setVisible(false);
+    sittingOutMark->setVisible(isSittingOut && !value);
     txtBalance->setColor(value ? layout.colorActiveBalance : layout.colorInactiveBalance);
 }
 
 void PokerSeat::setIsSittingOut(bool value) {
+    isSittingOut = value;
     sittingOutMark->setVisible(value);
     border->setCurrentFrame(0);
 }

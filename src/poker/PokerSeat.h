@@ -92,7 +92,7 @@ private:
     ChipType balance;
     int avatarID = 0;
     double secondsToAct = 0;
-    bool isSlidingOut = false;
+    bool isSittingOut = false, isSlidingOut = false;
 
     std::shared_ptr<PokerHand> foldedHand;
     std::shared_ptr<Image> plate, noteMark, reservedMark, openMark, sittingOutMark, allInMark;

@@ -410,6 +410,11 @@ TEST_F(PokerTableView, ShowsThatAReturningPlayerSitsOut) {
     dispatchEvent(PokerEvent::SEAT_HUMAN_PLAYER, {2, "Marigold"});
     dispatchEvent(PokerEvent::UPDATE_SEAT_STATUS, {2, PokerConstants::SEAT_STATUS_SEATED});
     EXPECT_TRUE(Screen::findPicture("Poker_Seat_SittingOut"));
+    // In a tournament, the player still gets turns.
+    dispatchEvent(PokerEvent::HIGHLIGHT_CURRENT_PLAYER, 2);
+    EXPECT_FALSE(Screen::findPicture("Poker_Seat_SittingOut"));
+    dispatchEvent(PokerEvent::UPDATE_PLAYER_ACTION, {2, PlayerAction::PA_AutoFold, chips(0)});
+    EXPECT_TRUE(Screen::findPicture("Poker_Seat_SittingOut"));
     bool wantsToReturn = false;
     client->poker->on(PokerEvent::SEND_AUTOJOIN, this, [&] { wantsToReturn = true; });
     tap(waitForText("SIT OUT NEXT HAND"));
