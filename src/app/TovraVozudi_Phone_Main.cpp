@@ -296,6 +296,7 @@ void TovraVozudi_Phone_Main::launchDialogScene(const DialogLaunch& launch) {
 }
 
 void TovraVozudi_Phone_Main::showUntilNextDialog(TovraScene& closing) {
+    constexpr double MAX_SECONDS = 3;
     RenderTexture look(GlobalConfig::stageWidth, GlobalConfig::stageHeight);
     look.draw(closing);
     // Behind the login screen and the daily wheel, which may open instead of a dialog.
@@ -304,6 +305,8 @@ void TovraVozudi_Phone_Main::showUntilNextDialog(TovraScene& closing) {
         const bool isNextOpen = dialogScene ? dialogScene->childCount() > 0 : !isIntroduction();
         if (isNextOpen) picture->removeFromParent(true);
     });
+    // The buttons in the picture don't work. On a slow network, the player must be able to use the lobby meanwhile.
+    delayedCall(MAX_SECONDS, picture.get(), [picture = picture.get()] { picture->removeFromParent(true); });
 }
 
 void TovraVozudi_Phone_Main::closeDialogScene() {

@@ -38,8 +38,8 @@ private:
     void askToLeave(const std::string& text, const std::string& title, std::function<void()> launch,
                     std::function<void()> stay = nullptr);
     bool showOpenWindow(const core::GameVOPtr& gameVO);
-    /// Keeps the look of a dialog on the screen until the next one has loaded its pictures. Otherwise, the lobby would
-    /// flash up between them.
+    /// Keeps the look of a dialog on the screen until the next one has loaded its pictures, so that the lobby doesn't
+    /// flash up between them. Ends after a few seconds at the latest.
     void showUntilNextDialog(TovraScene& closing);
     void resumeNotifications();
     void onShowDailyWheel(const boost::json::value& spin);

@@ -85,6 +85,11 @@ TEST_F(Account, LogsOutFromTheMenu) {
     tap(waitFor("menu_hamburger_button"));
     pass(1);
     takePicture("menu");
+    // The pictures of the next dialog aren't loaded, so the player returns to the menu.
+    server.faults()->silence("friends/connect");
+    tap(waitFor("connect_facebook_button"));
+    pass(4);
+    tap(waitFor("menu_hamburger_button"));
     tap(waitFor("log_out_button"));
     EXPECT_TRUE(waitForText("PLAY AS GUEST"));
 }
