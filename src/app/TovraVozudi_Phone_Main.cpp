@@ -12,6 +12,7 @@
 #include "managers/NotificationManagerVozudi.h"
 #include "managers/OfferManager.h"
 #include "managers/WaitListManager.h"
+#include "platform/display/Display.h"
 #include "platform/display/RenderTexture.h"
 #include "services/UserActivity.h"
 #include "services/UserInfo.h"
@@ -301,7 +302,7 @@ void TovraVozudi_Phone_Main::showUntilNextDialog(TovraScene& closing) {
     look.draw(closing);
     // Behind the login screen and the daily wheel, which may open instead of a dialog.
     const auto picture = layers[LAYER_GAME]->add<Image>(look.texture());
-    picture->on(ENTER_FRAME, this, [this, picture = picture.get()] {
+    Display::instance().on(Display::BEFORE_FRAME, picture.get(), [this, picture = picture.get()] {
         const bool isNextOpen = dialogScene ? dialogScene->childCount() > 0 : !isIntroduction();
         if (isNextOpen) picture->removeFromParent(true);
     });
