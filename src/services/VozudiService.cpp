@@ -190,7 +190,8 @@ void VozudiService::callGrantPeriodicBonus(const std::string& id) {
 }
 void VozudiService::callGetBuyChipsData() { getWithSession("/lobby/get-chip-pricepoints"); }
 void VozudiService::callBuyChipsWithReceipt(const PurchaseRecord& purchase) {
-    postWithSession("/lobby/buy-chips-with-receipt", receiptFields(purchase) + Fields{{"offer_id", purchase.offer_id}});
+    postWithSession("/lobby/buy-chips-with-receipt",
+                    receiptFields(purchase) + Fields{{"offer_id", orNull(purchase.offer_id)}});
 }
 void VozudiService::callPurchaseWithReceipt(const PurchaseRecord& purchase) {
     postWithSession("/lobby/purchase-with-receipt",

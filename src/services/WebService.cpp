@@ -9,9 +9,6 @@ namespace {
 
 void log(const std::string& line) { Logger::log("--> " + line, Logger::NETWORK_LOG); }
 
-/// Servers expect the text "null" for an empty value.
-std::string orNull(const std::string& text) { return text.empty() ? "null" : text; }
-
 }  // namespace
 
 void WebService::call(const std::string& path, HttpRequest::Method method, const Fields& fields) {
@@ -85,6 +82,8 @@ WebService::Fields operator+(WebService::Fields fields, const WebService::Fields
     fields.insert(fields.end(), more.begin(), more.end());
     return fields;
 }
+
+std::string orNull(const std::string& text) { return text.empty() ? "null" : text; }
 
 WebService::Fields optionalField(std::string name, const std::string& text) {
     return text.empty() ? WebService::Fields{} : WebService::Fields{{std::move(name), text}};

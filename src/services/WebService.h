@@ -67,6 +67,8 @@ private:
 
 // For composing the fields of a request.
 WebService::Fields operator+(WebService::Fields fields, const WebService::Fields& more);
+/// The text for a required field. Servers expect "null" for a missing value.
+std::string orNull(const std::string& text);
 /// The field, or nothing if the text is empty.
 WebService::Fields optionalField(std::string name, const std::string& text);
 

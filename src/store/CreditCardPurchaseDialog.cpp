@@ -252,9 +252,9 @@ std::string CreditCardPurchaseDialog::inputErrors() const {
 
 CreditCardPurchaseDialog::Fields CreditCardPurchaseDialog::record() const {
     const std::string first = withoutSpaces(firstName->text()), last = withoutSpaces(lastName->text());
-    Fields all{{"product_code", textOf(at(initObj, "product_code"))}};
-    if (const value& offer = at(initObj, "offer_id"); !offer.is_null()) all.emplace_back("offer_id", textOf(offer));
-    const Fields card{
+    return {
+        {"product_code", textOf(at(initObj, "product_code"))},
+        {"offer_id", services::orNull(textOf(at(initObj, "offer_id")))},
         {"name", first + " " + last},
         {"first_name", first},
         {"last_name", last},
@@ -265,13 +265,11 @@ CreditCardPurchaseDialog::Fields CreditCardPurchaseDialog::record() const {
         {"security_code", cvc->text()},
         {"address1", address->text()},
         {"address2", address->text()},
+        {"province", services::orNull(chosen(*state))},
+        {"city", city->text()},
+        {"postal", zip->text()},
+        {"country", chosen(*country)},
     };
-    all.insert(all.end(), card.begin(), card.end());
-    if (const std::string province = chosen(*state); !province.empty()) all.emplace_back("province", province);
-    all.emplace_back("city", city->text());
-    all.emplace_back("postal", zip->text());
-    all.emplace_back("country", chosen(*country));
-    return all;
 }
 
 void CreditCardPurchaseDialog::onBuy() {

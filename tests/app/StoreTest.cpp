@@ -151,6 +151,7 @@ TEST_F(Store, SellsOnIOS) {
     tap(waitFor("btnBuy"));
     answer("Your purchase of 1000000 chips was successful.");
     EXPECT_EQ(request("/lobby/buy-chips-with-receipt").field("receipt_type"), "itunes");
+    EXPECT_EQ(request("/lobby/buy-chips-with-receipt").field("offer_id"), "null");
 
     // The store closes when the session ends.
     openStore();
@@ -185,7 +186,8 @@ TEST_F(Store, AcceptsCreditCardsWithoutAnAppStore) {
     tap(waitFor("buy_button"));
     answer("Please verify your card details and try again.");
     EXPECT_EQ(request("/lobby/buy-chips").field("name"), "MaryAnn Lee");
-    EXPECT_FALSE(request("/lobby/buy-chips").fields.contains("province"));
+    for (const char* missing : {"offer_id", "province"})
+        EXPECT_EQ(request("/lobby/buy-chips").field(missing), "null") << missing;
     EXPECT_FALSE(hasLogged("9999999999999999"));
 
     // The server has no list of provinces for the next country.
