@@ -252,7 +252,7 @@ std::string CreditCardPurchaseDialog::inputErrors() const {
 
 CreditCardPurchaseDialog::Fields CreditCardPurchaseDialog::record() const {
     const std::string first = withoutSpaces(firstName->text()), last = withoutSpaces(lastName->text());
-    return {
+    const Fields all{
         {"product_code", textOf(at(initObj, "product_code"))},
         {"offer_id", services::orNull(textOf(at(initObj, "offer_id")))},
         {"name", first + " " + last},
@@ -265,11 +265,11 @@ CreditCardPurchaseDialog::Fields CreditCardPurchaseDialog::record() const {
         {"security_code", cvc->text()},
         {"address1", address->text()},
         {"address2", address->text()},
-        {"province", services::orNull(chosen(*state))},
         {"city", city->text()},
         {"postal", zip->text()},
         {"country", chosen(*country)},
     };
+    return all + services::optionalField("province", chosen(*state));
 }
 
 void CreditCardPurchaseDialog::onBuy() {

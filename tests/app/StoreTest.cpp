@@ -186,8 +186,8 @@ TEST_F(Store, AcceptsCreditCardsWithoutAnAppStore) {
     tap(waitFor("buy_button"));
     answer("Please verify your card details and try again.");
     EXPECT_EQ(request("/lobby/buy-chips").field("name"), "MaryAnn Lee");
-    for (const char* missing : {"offer_id", "province"})
-        EXPECT_EQ(request("/lobby/buy-chips").field(missing), "null") << missing;
+    EXPECT_EQ(request("/lobby/buy-chips").field("offer_id"), "null");
+    EXPECT_FALSE(request("/lobby/buy-chips").fields.contains("province")) << "the form doesn't ask for it";
     EXPECT_FALSE(hasLogged("9999999999999999"));
 
     // The server has no list of provinces for the next country.
