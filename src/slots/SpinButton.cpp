@@ -14,7 +14,7 @@ void SpinButton::build() {
     const double middle = (std::min(half, 40 + config.layout.spinButtonRise) - half) * 0.35;
     const SSFonts& font = config.fontManager.fontPhoneControlPanel;
     txtSpin = addText("SPIN", 130, middle - 16, font);
-    const SSFonts small(font.fontname, font.size * 3 / 5, font.color);
+    const SSFonts small(font.fontname, std::min(font.size, 24), font.color);
     // Narrow texts, because the button is round.
     txtFree = addText("FREE", 90, middle - 46, small);
     txtStop = addText("STOP AUTO", 90, middle - 46, small);
