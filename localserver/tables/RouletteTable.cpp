@@ -67,7 +67,14 @@ void RouletteTable::onEnter(Client& client) {
 
 void RouletteTable::leave(Client& client) {
     GameTable::leave(client);
-    if (!bets.empty() && !isConnected(0)) refund(0);
+    if (isConnected(0)) return;
+    if (!bets.empty()) refund(0);
+    recordSpin();
+}
+
+void RouletteTable::onLeave(int seat) {
+    refund(seat);
+    recordSpin();
 }
 
 void RouletteTable::show(Client& client) {
@@ -84,6 +91,11 @@ void RouletteTable::onMessage(Client& client, std::string_view id, const object&
     if (!isPlaying(client)) return;
     if (id == "IPRLTBet" && !isVoid) bet(seat, message);
     if (id == "IPRLTSpinReq" && !bets.empty()) spin(seat);
+    if (id == "IPRLTStandBy" && running) {
+        recordSpin();
+        // The spin may also have brought chips for a new level.
+        sendBalance(*client.player);
+    }
 }
 
 // ---------------------------------------------------------------- bets
@@ -167,7 +179,12 @@ int RouletteTable::draw() {
     return number;
 }
 
+void RouletteTable::recordSpin() {
+    if (const auto spin = std::exchange(running, std::nullopt)) recordRound(0, spin->staked, spin->won);
+}
+
 void RouletteTable::spin(int seat) {
+    recordSpin();
     const int number = draw();
     past.push_front(number);
     past.pop_back();
@@ -185,7 +202,7 @@ void RouletteTable::spin(int seat) {
     const Chips staked = total();
     bets.clear();
     pay(seat, won);
-    recordRound(seat, staked, won - stakesBack);
+    running = {staked, won - stakesBack};
 
     sendToSeat(seat, {{"ID", "IPRLTSpin"}, {"SpinResult", number}});
     sendToSeat(seat, {{"ID", "IPRLTWinningsTotal"},
