@@ -78,6 +78,7 @@ Reply connectNetwork(House& house, const Request& request) {
         house.players.openSession(*player, request.header("x-forwarded-for"));
     } else if (player->networkId.empty()) {
         Players::grant(*player, NETWORK_BONUS);
+        house.tables.sendBalance(*player);
     }
     player->networkId = id;
     return success({{"sessionToken", player->session}, {"isNewCustomer", player->isNew && house.hasTutorial}});

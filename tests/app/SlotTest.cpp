@@ -247,11 +247,16 @@ TEST_F(Slot, ShowsItsInformationPagesAndCloses) {
     page("Hobbleford_Button_Paylines_001", "Slot Paylines", "pay lines");
     tap(waitFor("Hobbleford_Button_Close_001"));
     pass(1);
+    openDialog("FacebookConnectDialog");
+    tap(waitFor("btnConnect"));
+    EXPECT_TRUE(waitForText("75,000")) << "the table must show the chips for connecting at once";
+    tap(waitForText("OK"));
+    pass(1);
     leave();
     ASSERT_TRUE(waitUntil([] { return !Screen::findText("Total Bet:"); }));
     EXPECT_EQ(countSent("IPPlayerLeave"), 1);
     EXPECT_FALSE(core::SoundManager::getInstance().areAllMuted()) << "the slot's switch must not affect the lobby";
-    EXPECT_TRUE(waitForText("50,000"));
+    EXPECT_TRUE(waitForText("75,000"));
     takePicture("back in the lobby");
 }
 
