@@ -78,8 +78,11 @@ void House::recordRound(Player& player, Chips stake, Chips won) {
         ++player.wins;
     }
     if (!hasPromotions) return;
+    constexpr int64_t SECONDS_TO_RESULT = 15;
+    const size_t earlier = player.notifications.size();
     if (levelFor(player.loyaltyPoints) > level) rewardLevel(player);
     rewardRound(*this, player, stake);
+    if (player.notifications.size() > earlier) player.notificationsDue = now() + SECONDS_TO_RESULT;
 }
 
 }  // namespace localserver

@@ -96,6 +96,9 @@ struct Player {
     boost::json::object settings;
     /// Notifications for the app's next poll, oldest first.
     boost::json::array notifications;
+    /// The time from which they are sent. Apps show the result of a round later than the server knows it, and a badge
+    /// for a win must not reveal it.
+    int64_t notificationsDue = 0;
     /// Time of the next bonus in seconds since 1970, by the house's clock, and its id.
     int64_t bonusDue = 0;
     int bonusId = 1;

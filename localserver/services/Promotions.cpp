@@ -91,8 +91,10 @@ Reply campaign(Player& player, const Request& request) {
 
 /// Offers, campaigns and notifications.
 Service promotions(House& house) {
-    const auto notifications = forPlayer(
-        house, [](Player& player, const Request&) { return success(std::exchange(player.notifications, {})); });
+    const auto notifications = forPlayer(house, [&house](Player& player, const Request&) {
+        if (house.now() < player.notificationsDue) return success(json::array());
+        return success(std::exchange(player.notifications, {}));
+    });
     const std::vector<std::string_view> session{"session_token", "customer_id", "skin_id", "skin_code"};
     return {
         {"POST", "/pep/check-notifications", session, notifications},

@@ -67,14 +67,7 @@ void RouletteTable::onEnter(Client& client) {
 
 void RouletteTable::leave(Client& client) {
     GameTable::leave(client);
-    if (isConnected(0)) return;
-    if (!bets.empty()) refund(0);
-    recordSpin();
-}
-
-void RouletteTable::onLeave(int seat) {
-    refund(seat);
-    recordSpin();
+    if (!bets.empty() && !isConnected(0)) refund(0);
 }
 
 void RouletteTable::show(Client& client) {
@@ -91,11 +84,6 @@ void RouletteTable::onMessage(Client& client, std::string_view id, const object&
     if (!isPlaying(client)) return;
     if (id == "IPRLTBet" && !isVoid) bet(seat, message);
     if (id == "IPRLTSpinReq" && !bets.empty()) spin(seat);
-    if (id == "IPRLTStandBy" && running) {
-        recordSpin();
-        // The spin may also have brought chips for a new level.
-        sendBalance(*client.player);
-    }
 }
 
 // ---------------------------------------------------------------- bets
@@ -179,12 +167,7 @@ int RouletteTable::draw() {
     return number;
 }
 
-void RouletteTable::recordSpin() {
-    if (const auto spin = std::exchange(running, std::nullopt)) recordRound(0, spin->staked, spin->won);
-}
-
 void RouletteTable::spin(int seat) {
-    recordSpin();
     const int number = draw();
     past.push_front(number);
     past.pop_back();
@@ -202,7 +185,7 @@ void RouletteTable::spin(int seat) {
     const Chips staked = total();
     bets.clear();
     pay(seat, won);
-    running = {staked, won - stakesBack};
+    recordRound(seat, staked, won - stakesBack);
 
     sendToSeat(seat, {{"ID", "IPRLTSpin"}, {"SpinResult", number}});
     sendToSeat(seat, {{"ID", "IPRLTWinningsTotal"},

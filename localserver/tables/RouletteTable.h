@@ -23,23 +23,18 @@ protected:
     void onEnter(Client& client) override;
     void show(Client& client) override;
     void onReady(Client&, int) override { isVoid = false; }
-    void onLeave(int seat) override;
+    void onLeave(int seat) override { refund(seat); }
     void onMessage(Client& client, std::string_view id, const boost::json::object& message) override;
 
 private:
     /// The bet type and index in the protocol.
     using Zone = std::pair<std::string, int>;
-    struct Spin {
-        Chips staked, won;
-    };
 
     void bet(int seat, const boost::json::object& message);
     /// The reason why the bet is refused; empty if it is accepted.
     std::string_view refusalReason(const Zone& zone, Chips amount) const;
     void refund(int seat);
     void spin(int seat);
-    /// Records the last spin if that hasn't happened yet.
-    void recordSpin();
     int draw();
     boost::json::object statistics() const;
     std::vector<int> numbersOf(const Zone& zone) const;
@@ -49,8 +44,6 @@ private:
     std::map<Zone, Chips> bets;
     /// A bet of this round was refused, so the remaining bets are ignored.
     bool isVoid = false;
-    /// The last spin while the app shows the running ball. Recorded afterwards, because a badge would reveal the win.
-    std::optional<Spin> running;
     std::deque<int> planned;
     /// Latest first.
     std::deque<int> past;

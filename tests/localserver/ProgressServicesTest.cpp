@@ -14,9 +14,10 @@ constexpr int64_t DAY = 24 * 60 * 60;
 struct ProgressServices : testing::Test {
     value request(std::string_view path, Request::Values fields = {}) {
         fields.emplace("session_token", ann.session);
-        for (const char* name : {"customer_id", "skin_code", "clientapp"}) fields.emplace(name, "");
+        for (const char* name : {"customer_id", "skin_id", "skin_code", "clientapp"}) fields.emplace(name, "");
         Service service = progress(house);
-        std::ranges::copy(friends(house), std::back_inserter(service));
+        for (const Service& more : {friends(house), promotions(house)})
+            std::ranges::copy(more, std::back_inserter(service));
         const auto route = std::ranges::find(service, path, &Route::path);
         return boost::json::parse(
             answer(service, {.method = std::string(route->method), .path = std::string(path), .fields = fields}).body);
@@ -105,6 +106,11 @@ TEST_F(ProgressServices, NotifyOncePerAchievement) {
     EXPECT_EQ(ann.balance, 100'00 + (2 + 3 + 4 + 5 + 6) * 1'000'00 + 2'000'00 + 2 * 500'00);
     EXPECT_FALSE(ann.progress.puzzle);
     EXPECT_EQ(ann.progress.puzzles.size(), 1u);
+
+    const auto sent = [this] { return request("/pep/check-notifications").at("payload").as_array().size(); };
+    EXPECT_EQ(sent(), 0u) << "a badge for a win must not appear before the result";
+    house.pass(15);
+    EXPECT_EQ(sent(), 20u);
 }
 
 }  // namespace
