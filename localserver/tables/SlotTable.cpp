@@ -2,6 +2,8 @@
 
 #include <boost/algorithm/string.hpp>
 
+#include "localserver/House.h"
+
 namespace localserver {
 
 using boost::json::array;
@@ -177,6 +179,7 @@ void SlotTable::onMessage(Client& client, std::string_view id, const object& mes
         isStandingBy = true;
         // The game continues in `onReady`, when the player has taken the seat.
         if (!seats[0].isPlaying) return;
+        seats[0].player->notificationsDue = 0;
         if (wasShowing) client.send({{"ID", "IPEndHand"}});
         return continueRound(client);
     }
@@ -257,6 +260,10 @@ void SlotTable::spin(Client& client, Chips stake) {
 void SlotTable::pay(Chips won, bool isFree) {
     GameTable::pay(0, won);
     recordRound(0, isFree ? 0 : last.total(), won);
+    // A badge for this spin waits until the app reports the end of the spin, because bonus games can take long.
+    constexpr int64_t MAX_BONUS_SECONDS = 60;
+    int64_t& due = seats[0].player->notificationsDue;
+    if (due > house->now()) due += MAX_BONUS_SECONDS;
 }
 
 SlotTable::Window SlotTable::spinReels() {

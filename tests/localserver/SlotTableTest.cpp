@@ -117,7 +117,9 @@ TEST_F(SlotTableTest, PaysTheBonusWheel) {
     EXPECT_EQ(app.won(), 12'345'00) << "fractions of chips aren't paid";
     house.pass(60);
     EXPECT_EQ(rapid.amount, 12'345'67) << "the jackpot amount is frozen until the wheel has stopped";
+    EXPECT_GT(ann.notificationsDue, house.now()) << "a badge must not reveal the jackpot before the wheel has stopped";
     app.finishSpin();
+    EXPECT_LE(ann.notificationsDue, house.now());
     EXPECT_EQ(rapid.amount, rapid.start);
     EXPECT_EQ(rapid.winAmount, 12'345'67);
     EXPECT_EQ(rapid.winner, "Ann");
