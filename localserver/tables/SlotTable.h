@@ -86,6 +86,8 @@ protected:
     std::mt19937 chance{std::random_device()()};
     /// The win multiplier of the running spin. 1 unless it is a free spin.
     int multiplier = 1;
+    /// True while the app shows the last spin.
+    bool isShowing = false;
 
 private:
     struct Bet {
@@ -114,8 +116,6 @@ private:
     /// The win multiplier of the next free spins.
     int freeMultiplier = 1;
     Chips freeWins = 0;
-    /// True while the app shows the last spin.
-    bool isShowing = false;
     /// The app has reported that it is ready, possibly before its player took the seat.
     bool isStandingBy = false;
     bool isBetRequested = false;

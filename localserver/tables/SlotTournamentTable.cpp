@@ -78,7 +78,7 @@ void SlotTournamentTable::simulateOpponents() {
 
 int SlotTournamentTable::rank() const {
     return 1 +
-           int(std::ranges::count_if(opponents, [this](const Opponent& opponent) { return opponent.score > credit; }));
+           int(std::ranges::count_if(opponents, [this](const Opponent& opponent) { return opponent.score > score(); }));
 }
 
 void SlotTournamentTable::sendStandings() {
@@ -94,10 +94,10 @@ void SlotTournamentTable::sendStandings() {
         top.push_back(object{{"TopPlayer", std::move(row)}});
     };
     for (const Opponent& opponent : opponents) {
-        if (int(top.size()) + 1 == rank()) add(std::to_string(player.id), player.name, credit);
+        if (int(top.size()) + 1 == rank()) add(std::to_string(player.id), player.name, score());
         add(std::string(opponent.name), opponent.name, opponent.score);
     }
-    if (top.size() == opponents.size()) add(std::to_string(player.id), player.name, credit);
+    if (top.size() == opponents.size()) add(std::to_string(player.id), player.name, score());
     const object self{{"Player", {{"CustID", player.id}, {"Name", player.name}, {"Rank", rank()}}}};
     sendToSeat(0, {{"ID", "IPTournStatusInfo"},
                    {"TournamentID", id},

@@ -19,7 +19,10 @@ protected:
     void afterShow(Client& client) override;
     void onSeatChanged(int) override;
     bool isOpen() const override { return state == State::RUNNING; }
-    void pay(Chips won, bool) override { credit += won; }
+    void pay(Chips won, bool) override {
+        credit += won;
+        lastWin = won;
+    }
 
 private:
     enum class State { WAITING, RUNNING, OVER };
@@ -29,6 +32,8 @@ private:
         Chips score;
     };
 
+    /// The player's credit in the standings. They must not reveal a win before the reels have stopped.
+    Chips score() const { return isShowing && state == State::RUNNING ? credit - lastWin : credit; }
     int rank() const;
     void tick();
     void start();
@@ -42,7 +47,7 @@ private:
     State state = State::WAITING;
     /// The player of this tournament, also after leaving the seat. Null until the seat was taken.
     Player* entrant = nullptr;
-    Chips credit;
+    Chips credit, lastWin = 0;
     /// The start time. 0 until the player has taken the seat.
     int64_t begin = 0;
     int64_t nextUpdate = 0;

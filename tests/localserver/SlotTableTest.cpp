@@ -166,13 +166,15 @@ TEST_F(SlotTableTest, PaysTheWinnerOfATournament) {
 
     table.next({1, 2, 1, 2, 1, 8, 8, 8, 8, 8, 5, 4, 5, 3, 5});
     app.bet("1");
-    app.finishSpin();
     EXPECT_EQ(ann.balance, 1'000'00) << "tournament bets don't change the player's own balance";
-    pass(290);
+    const auto leader = [&] { return app.last("IPTournStatusInfo").at("TopPlayers").at(0).at("TopPlayer"); };
+    pass(5);
+    EXPECT_NE(leader().at("TopScore"), toJson(34'999'00, "TOUR")) << "the standings must not reveal a running spin";
+    app.finishSpin();
+    pass(285);
     EXPECT_EQ(app.last("IPTableTimer").at("TimeLeft"), 10);
-    const object& leader = app.last("IPTournStatusInfo").at("TopPlayers").at(0).at("TopPlayer").as_object();
-    EXPECT_EQ(leader.at("TopName"), "Ann");
-    EXPECT_EQ(leader.at("TopScore"), toJson(34'999'00, "TOUR"));
+    EXPECT_EQ(leader().at("TopName"), "Ann");
+    EXPECT_EQ(leader().at("TopScore"), toJson(34'999'00, "TOUR"));
 
     pass(10);
     EXPECT_EQ(app.last("IPTournPlayerStanding").at("Prize"), "10,000 chips");
