@@ -89,8 +89,10 @@ void JackpotTickerManager::setUpdatesEnabled(bool enabled) {
 // ---------------------------------------------------------------- winners
 
 void JackpotTickerManager::onJackpotWon(const SlotsJackpotManager::Win& win) {
+    // Until the table has reported the name of a guest, the news may be about the guest's own win.
+    const bool isNameKnown = !config.nickname.empty() || !config.userName.empty();
     const bool isPlayer = win.winnerName == config.nickname || win.winnerName == config.userName;
-    if (isPlayer || !updatesEnabled) return;
+    if (!isNameKnown || isPlayer || !updatesEnabled) return;
     txtJackpotWon->setText(win.message);
     banner->setVisible(true);
     scroll(2);
