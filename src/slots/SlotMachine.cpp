@@ -83,6 +83,8 @@ void SlotMachine::start(SlotMachineMessageHandlerJSON& tableHandler) {
     paytable->setPaytable();
     paylines->init();
     controlPanel->init();
+    // The spin button shows the bet now. A player who returns to a series of free spins must see how many are left.
+    controlPanel->updateFreeSpin(celebrations->freeSpins().left());
     setState(State::PREPARE_SLOT);
 }
 

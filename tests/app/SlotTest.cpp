@@ -216,11 +216,18 @@ TEST_F(Slot, KeepsTheFreeSpinsOfAPlayerWhoLeft) {
     open();
     spin({SCATTERS, NO_WIN, NO_WIN, NO_WIN, NO_WIN, NO_WIN});
     ASSERT_TRUE(waitForText("Spinning"));
-    leave();
-    ASSERT_TRUE(waitForText("50,080"));
+    const auto leaveAndReturn = [this] {
+        leave();
+        ASSERT_TRUE(waitForText("50,080"));
+        pass(1);
+        tap(waitFor("ICON_hobbleford-frenzy"));
+        ASSERT_TRUE(waitForText("FREE"));
+    };
+    leaveAndReturn();
     pass(1);
-    tap(waitFor("ICON_hobbleford-frenzy"));
-    ASSERT_TRUE(waitForText("FREE"));
+    // The table reports the rest of a running series before the next spin begins.
+    leaveAndReturn();
+    EXPECT_EQ(std::ranges::count(Screen::texts(), "20"), 1) << "the spin button must not show the bet as free spins";
     takePicture("free spins that were left");
     ASSERT_TRUE(waitForText("YOU WON"));
     pass(1);
