@@ -20,8 +20,9 @@ std::vector<std::string> split(const std::string& text) {
 }
 
 constexpr int JOKER = 52;
-/// How long the table may take to answer a bet or a discard, in seconds.
-constexpr double REPLY_TIMEOUT = 2;
+/// How long the table may take to answer a bet or a discard, in seconds. Longer than the delays of slow phone networks,
+/// because the player can't draw while the table's state is requested.
+constexpr double REPLY_TIMEOUT = 5;
 
 /// Returns an empty hand and writes to the log unless the text contains five valid cards.
 Hand readHand(const std::string& text) {

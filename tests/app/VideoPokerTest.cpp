@@ -147,7 +147,7 @@ TEST_F(VideoPoker, RepeatsAnUnansweredRequest) {
         tapDealButton();
         ASSERT_TRUE(waitUntil([&] { return !sent(request).empty(); }));
         server.house()->tables.setSilent(false);
-        pass(3);
+        pass(6);
     };
     tapUnanswered("IPVPBet");
     deal({0, 2, 4, 6, 20, 8});
