@@ -88,8 +88,6 @@ Picture slotPaytable(const SlotTitle& title) {
                 const Shape page = rectangle({10, -30, 1116, 660}, 26);
                 canvas.fill(page, down({Color(title.panel.edge, 0.75), Color(title.panel.edge.darker(0.5), 0.85)}));
                 title.edging(canvas, page, 7);
-                canvas.fill(rectangle({60, 311, 1016, 2}),
-                            across({Color(title.panel.light, 0), title.panel.light, Color(title.panel.light, 0)}));
             }};
 }
 
