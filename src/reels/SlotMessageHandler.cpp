@@ -172,6 +172,8 @@ void SlotMessageHandler::onWindow(const JSONSlotsWindow& message) {
         dispatch(SLOT_WINDOW_INIT);
         markReceived(SetupPart::WINDOW);
     } else {
+        // After a reconnect, a returning player's free spins begin without a seat message or a bet request.
+        dispatch(PreloaderEvent::HIDE_PRELOADER);
         dispatch(SLOT_WINDOW);
     }
 }

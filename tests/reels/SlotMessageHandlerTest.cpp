@@ -127,6 +127,15 @@ TEST_F(SlotMessageHandlerTest, ReportsSpinsThatEndedDuringADisconnect) {
     EXPECT_THAT(autoSpins, ElementsAre(9, 9, 0));
 }
 
+TEST_F(SlotMessageHandlerTest, HidesTheLoadingPictureWhenASpinBegins) {
+    bool isHidden = false;
+    handler->on(PreloaderEvent::HIDE_PRELOADER, this, [&] { isHidden = true; });
+    getReady();
+    EXPECT_FALSE(isHidden);
+    handler->receive({WINDOW});
+    EXPECT_TRUE(isHidden);
+}
+
 TEST_F(SlotMessageHandlerTest, KeepsTheBalanceIfAMessageHasNone) {
     std::vector<std::string> balances;
     handler->on(SlotMessageHandler::SLOT_TOTAL_WINNINGS, this,
