@@ -140,6 +140,10 @@ void SlotTable::show(Client& client) {
 }
 
 void SlotTable::onEnter(Client& client) {
+    // A restarted app takes its player's seat again. If the next free spin began earlier, the balance that the app gets
+    // with the seat would reveal the win.
+    standUp(0);
+    isShowing = false;
     isBetRequested = false;
     autoSpins = 0;
     GameTable::onEnter(client);
@@ -177,9 +181,9 @@ void SlotTable::onMessage(Client& client, std::string_view id, const object& mes
     if (id == "IPSlotsStandBy") {
         const bool wasShowing = std::exchange(isShowing, false);
         isStandingBy = true;
+        client.player->notificationsDue = 0;
         // The game continues in `onReady`, when the player has taken the seat.
         if (!seats[0].isPlaying) return;
-        seats[0].player->notificationsDue = 0;
         if (wasShowing) client.send({{"ID", "IPEndHand"}});
         return continueRound(client);
     }

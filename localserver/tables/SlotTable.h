@@ -54,7 +54,7 @@ public:
     void next(const Window& window) { planned.push_back(window); }
 
 protected:
-    /// Resets the automatic spins: a newly connected app doesn't know about them.
+    /// Ends the running spin and the automatic spins: a newly connected app doesn't know about them.
     void onEnter(Client& client) override;
     void show(Client& client) override;
     void afterShow(Client& client) override;

@@ -92,6 +92,25 @@ TEST_F(SlotTableTest, PaysLinesAndScatters) {
     EXPECT_TRUE(app.has("IPSlotsBetFail"));
 }
 
+TEST_F(SlotTableTest, ContinuesFreeSpinsOfAPlayerWhoReturns) {
+    constexpr Window FIVE_FREE_SPINS{9, 2, 1, 9, 2, 3, 4, 3, 4, 3, 5, 6, 5, 6, 5};
+    constexpr Window FOUR_PIGS{1, 2, 1, 2, 1, 6, 6, 6, 6, 3, 5, 4, 5, 3, 5};
+    auto& table = open<SlotTable>(381);
+    App app(ann, table);
+    table.next(FIVE_FREE_SPINS);
+    table.next(FOUR_PIGS);
+    app.bet("1");
+
+    // The app was closed without notifying the table.
+    table.leave(app);
+    App restarted(ann, table);
+    const auto first =
+        std::ranges::find(restarted.received, "IPSlotsWindow", [](const object& message) { return message.at("ID"); });
+    EXPECT_EQ(first->at("FreeSpinsLeft"), 5);
+    EXPECT_EQ(restarted.last("IPSlotsWindow").at("FreeSpinsLeft"), 4);
+    EXPECT_EQ(restarted.last("IPPlayerEnter").at("Balance").at("amount"), 999'00) << "it must not reveal the next win";
+}
+
 TEST_F(SlotTableTest, PaysTheBonusWheel) {
     constexpr Window WHEEL{1, 2, 1, 2, 1, 3, 11, 11, 11, 3, 5, 6, 5, 6, 5};
     auto& table = open<JackpotSlotTable>(333);
