@@ -152,7 +152,8 @@ void SlotTable::onEnter(Client& client) {
 void SlotTable::afterShow(Client& client) {
     if (!isPlaying(client)) return;
     isBetRequested = false;
-    if (!isShowing && isOpen()) requestBet(client);
+    // The next free spin begins when the app is ready.
+    if (!isShowing && freeSpins == 0 && isOpen()) requestBet(client);
 }
 
 void SlotTable::requestBet(Client& client) {

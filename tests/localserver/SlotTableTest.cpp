@@ -109,6 +109,18 @@ TEST_F(SlotTableTest, ContinuesFreeSpinsOfAPlayerWhoReturns) {
     EXPECT_EQ(first->at("FreeSpinsLeft"), 5);
     EXPECT_EQ(restarted.last("IPSlotsWindow").at("FreeSpinsLeft"), 4);
     EXPECT_EQ(restarted.last("IPPlayerEnter").at("Balance").at("amount"), 999'00) << "it must not reveal the next win";
+
+    // The connection is lost when the player has just taken the seat again.
+    restarted.sendToTable({{"ID", "IPPlayerLeave"}, {"Seat", 0}});
+    restarted.finishSpin();
+    restarted.sendToTable({{"ID", "IPClaimSeatReq"}, {"Seat", 0}});
+    restarted.sendToTable({{"ID", "IPGameJoinReq"}, {"Seat", 0}, {"Amount", toJson(0)}});
+    restarted.received.clear();
+    table.reconnect(restarted);
+    restarted.sendToTable({{"ID", "IPGameStatusQuery"}});
+    EXPECT_FALSE(restarted.has("IPSlotsBetReq")) << "the player can't bet before the free spins are over";
+    restarted.finishSpin();
+    EXPECT_EQ(restarted.last("IPSlotsWindow").at("FreeSpinsLeft"), 3);
 }
 
 TEST_F(SlotTableTest, PaysTheBonusWheel) {
