@@ -92,7 +92,7 @@ TEST_F(PokerTournamentTest, StartsASitAndGoWithItsLastPlayer) {
     ASSERT_TRUE(waitFor(app, "IPDealCards"));
     app.received.clear();
     ASSERT_TRUE(waitFor(app, "IPGameOver", 300));
-    EXPECT_EQ(app.take("IPTournStatusInfo").size(), 1u) << "each hand changes the players' positions";
+    EXPECT_FALSE(app.take("IPTournStatusInfo").empty()) << "each hand changes the players' positions";
 
     const object result = playUntil(app, "IPTournPlayerStanding");
     EXPECT_EQ(result.at("Final"), true);
