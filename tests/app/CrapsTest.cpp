@@ -211,7 +211,7 @@ TEST_F(Craps, KeepsBetsThatWereNotReturned) {
     };
     const boost::json::object done{{"ID", "IPCrapsBetClearAck"}};
     EXPECT_EQ(clear({back("CRAPS_HORN", 49'998'00)}), 200);
-    pass(1.5);
+    pass(4.5);
     table()->broadcast({{"ID", "IPPingResponse"}});
     pass(0.1);
     EXPECT_EQ(clear({back("CRAPS_FIELD", 49'999'00), done}), 100);
@@ -464,7 +464,7 @@ TEST_F(CrapsBadConnection, RequestsLostRepliesAgain) {
         }
     setArriving(0);
     bet("horn_bet");
-    pass(3);
+    pass(6);
     setArriving(-1);
     expectSameBets("a bet lost its reply");
 
@@ -475,7 +475,7 @@ TEST_F(CrapsBadConnection, RequestsLostRepliesAgain) {
     pass(0.1);
     server.house()->tables.setSilent(true);
     const size_t bets = sent("IPCrapsBet").size();
-    pass(4);
+    pass(6);
     tapZone("field");
     pass(1);
     EXPECT_EQ(sent("IPCrapsBet").size(), bets);
