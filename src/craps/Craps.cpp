@@ -72,12 +72,12 @@ void Craps::onSetMinMaxBet() {
         addResults();
         controls_hud = add<Controls>(config);
         controls_hud->setY(config.layout.CONTROLS_Y);
-        controls_hud->on(Controls::ROLL_START, this, [this] { messages->runAfterBet({this, &Craps::onRoll}); });
+        controls_hud->on(Controls::ROLL_START, this, [this] { messages->runAfterReply({this, &Craps::onRoll}); });
         controls_hud->on(Controls::UNDO, this, [this] {
-            messages->runAfterBet({messages.get(), &CrapsMessageHandler::sendUndoRequest});
+            messages->runAfterReply({messages.get(), &CrapsMessageHandler::sendUndoRequest});
         });
         controls_hud->on(Controls::CLEARALLCHIPS, this, [this] {
-            messages->runAfterBet({this, &Craps::onClearAllChips});
+            messages->runAfterReply({this, &Craps::onClearAllChips});
         });
         addButtons();
         setNewTotalBet();

@@ -114,8 +114,8 @@ bool CrapsMessageHandler::play(const JSONMessageBase& reply) {
 
 // ---------------------------------------------------------------- requests
 
-void CrapsMessageHandler::runAfterBet(Callback<> action) {
-    if (!isTableReady || pendingRequest != Request::BET) return action();
+void CrapsMessageHandler::runAfterReply(Callback<> action) {
+    if (!isTableReady || !pendingRequest) return action();
     if (!next) next = std::move(action);
 }
 
@@ -169,6 +169,7 @@ void CrapsMessageHandler::requestTableState() {
 void CrapsMessageHandler::continueWithoutReply() {
     if (isRollTotalPending()) return onWinningsTotal(JSONCrapsWinningsTotal());
     pendingRequest.reset();
+    next = {};
     dispatch(WAITS_ENDED);
 }
 
@@ -192,7 +193,7 @@ void CrapsMessageHandler::onBetAck(const JSONCrapsBetAck& ack) {
     endRequest(Request::BET);
     if (const auto balance = ack.Balance()) config.balance = balance;
     dispatch(BET_WAS_ACCEPTED_BY_SERVER);
-    std::exchange(next, {})();
+    runNext();
 }
 
 void CrapsMessageHandler::onBetFail(const JSONCrapsBetFail& fail) {
@@ -210,12 +211,14 @@ void CrapsMessageHandler::onUndoAck(const JSONCrapsBetUndoAck& ack) {
         endRequest(Request::CLEAR);
     if (const auto balance = ack.Balance()) config.balance = balance;
     dispatch(REMOVE_UNDONE_BETS, ack);
+    runNext();
 }
 
 /// If the table has returned bets one by one, the remaining bets stay on the table.
 void CrapsMessageHandler::onClearAck(const JSONCrapsBetClearAck&) {
     endRequest(Request::CLEAR);
     if (!hasReturnedBets && config.balance) dispatch(FELT_CLEARED);
+    runNext();
 }
 
 void CrapsMessageHandler::onRollInfo(const JSONCrapsRollInfo& info) {

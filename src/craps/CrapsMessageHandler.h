@@ -45,9 +45,9 @@ public:
     /// The player has requested the removal of all bets, and the table returns them one by one.
     bool isClearingFelt() const { return pendingRequest == Request::CLEAR; }
 
-    /// Runs the action now, or after the pending bet has been accepted. If that bet is refused, the action is dropped.
-    /// Further actions during the same bet are ignored.
-    void runAfterBet(Callback<> action);
+    /// Runs the action now, or after the reply to the pending request. If a bet is refused or the reply is missing, the
+    /// action is dropped. Further actions during the same request are ignored.
+    void runAfterReply(Callback<> action);
 
     // Requests are dropped if there is no connection.
     void sendCrapsBets(const BetManager::Bet& bet);
@@ -86,6 +86,11 @@ private:
         if (pendingRequest == what) pendingRequest.reset();
     }
 
+    /// Runs the action that waits, unless a request is still pending.
+    void runNext() {
+        if (!pendingRequest) std::exchange(next, {})();
+    }
+
     void startTimeout(double seconds);
     bool isRollTotalPending() const { return config.isShowingRoll() && !config.winAmount; }
     /// The game can continue without a reply, except to a bet: a late one wouldn't tell which bet it belongs to.
@@ -117,7 +122,7 @@ private:
     bool isTableReady = false;
     /// The pending request.
     std::optional<Request> pendingRequest;
-    /// The action that waits for the pending bet.
+    /// The action that waits for the pending request.
     Callback<> next;
     /// The timeout has expired, and the reply was requested again.
     bool hasRequestedTableState = false;

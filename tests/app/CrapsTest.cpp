@@ -423,7 +423,7 @@ TEST_F(CrapsBadConnection, ContinuesWithoutAReplyAndAcceptsALateOne) {
         }
 }
 
-TEST_F(CrapsBadConnection, ExecutesAButtonPressedDuringABet) {
+TEST_F(CrapsBadConnection, ExecutesAButtonPressedDuringARequest) {
     open();
     bet("pass_line_horizontal");
     setDelay(0.7);
@@ -447,6 +447,12 @@ TEST_F(CrapsBadConnection, ExecutesAButtonPressedDuringABet) {
     pass(5);
     EXPECT_EQ(sent("IPCrapsBetUndo").size(), 2);
     EXPECT_EQ(sent("IPCrapsRoll").size(), 1);
+
+    tap(waitFor("undo_btn"));
+    pass(0.3);
+    tap(waitFor("roll_btn"));
+    pass(5);
+    EXPECT_EQ(sent("IPCrapsRoll").size(), 2) << "ROLL must also wait for the reply to UNDO";
 }
 
 TEST_F(CrapsBadConnection, RequestsLostRepliesAgain) {
