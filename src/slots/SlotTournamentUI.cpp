@@ -94,11 +94,16 @@ void SlotTournamentUI::startTournament() {
 
 void SlotTournamentUI::endTournament(int rank, const std::string& prize) {
     Logger::log("SlotTournamentUI.endTournament()  rank " + std::to_string(rank) + ", prize " + prize);
+    timeLeftInSec = 0;
+    showTime();
     screens->add<ScreenEnd>(config, config.nickname, rank, prize);
 }
 
 /// Corrects the countdown to the server's time.
 void SlotTournamentUI::setTourneyTimer(double seconds) {
+    // The server's time already excludes the seconds that have passed since the last tick, for example while the app
+    // was suspended.
+    if (secondStart) onTick();
     timeLeftInSec = core::toInteger(seconds);
     showTime();
     if (secondStart) return;

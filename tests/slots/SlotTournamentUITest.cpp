@@ -1,5 +1,6 @@
 #include "slots/SlotTournamentUI.h"
 
+#include "tests/TestTime.h"
 #include "tests/player/SingleScreen.h"
 #include "widgets/GlobalAssets.h"
 
@@ -63,6 +64,20 @@ TEST_F(TournamentUI, ShowsFrequentChangesOfTheLeaders) {
     sendStatus(R"({"TopPlayer": {"TopCustID": "Dan"}}, {"TopPlayer": {"TopCustID": "Ann"}})");
     pass(2);
     EXPECT_EQ(column(), (Names{"Dan", "Ann"}));
+}
+
+TEST_F(TournamentUI, ShowsTheTimeLeftAfterAPause) {
+    const TestTime time;
+    overlay->setTourneyTimer(125);
+    time.advance(60);
+    // The message has arrived while the app was suspended.
+    overlay->setTourneyTimer(65);
+    time.pass(0.4);
+    EXPECT_TRUE(Screen::findText("1:05"));
+    time.pass(0.7);
+    EXPECT_TRUE(Screen::findText("1:04"));
+    overlay->endTournament(1, "");
+    EXPECT_TRUE(Screen::findText("0:00"));
 }
 
 }  // namespace
