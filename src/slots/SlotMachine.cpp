@@ -163,6 +163,7 @@ void SlotMachine::onSpin() {
 
 void SlotMachine::receiveSpinStartData() {
     controlPanel->updateStatus("Spinning... Good Luck!");
+    controlPanel->hideWin();
     stopWinningLines();
     symbols->spin();
     symbols->setSymbols(config.table.window);

@@ -109,6 +109,9 @@ TEST_F(Slot, PlaysFreeSpins) {
     takePicture("free spins");
     tap(waitFor("Hobbleford_Button_Start_001"));
     ASSERT_TRUE(waitForText("TOTAL WINNINGS:"));
+    ASSERT_TRUE(waitForText("Total Win: 500"));
+    ASSERT_TRUE(waitForText("Spinning"));
+    EXPECT_EQ(std::ranges::count(Screen::texts(), "500"), 1) << "only the series' total may show the last win";
     ASSERT_TRUE(waitForText("COLLECT") || waitForText("5 FREE SPINS"));
     pass(1);
     takePicture("free spins are over");
