@@ -234,6 +234,8 @@ void JackpotSlotMachine::showNextResult() {
 }
 
 void JackpotSlotMachine::onResultsComplete() {
+    // Otherwise the ticker would still announce a spin while the machine waits for the player.
+    if (config.table.winningLines.empty() && !isAutoSpinActive && !hasFreeSpins()) config.showMessage(" ");
     config.table.winningLines.clear();
     config.table.winningScatters.clear();
     setState(State::PREPARE_SLOT);

@@ -136,6 +136,8 @@ TEST_F(JackpotSlot, RepeatsTheResultsAfterAReconnect) {
     tapSpin();
     ASSERT_TRUE(waitForText("SPINNING"));
     ASSERT_TRUE(waitForControls());
+    pass(1);
+    EXPECT_FALSE(Screen::findText("SPINNING"));
     EXPECT_TRUE(showsBalance());
 }
 
