@@ -116,6 +116,8 @@ void SlotMachine::prepareSlot() {
     }
     delayedStep.after(1, this, [this, starts] {
         stopWinningLines();
+        // Otherwise the status line could still announce a spin while the machine waits for the player.
+        controlPanel->updateStatus(ControlPanelManager::STATUS_READY);
         if (starts)
             celebrations->showFreeSpinsStartScreen();
         else

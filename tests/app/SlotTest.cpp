@@ -107,6 +107,7 @@ TEST_F(Slot, PlaysFreeSpins) {
     ASSERT_TRUE(waitForText("YOU JUST WON"));
     pass(1);
     takePicture("free spins");
+    EXPECT_FALSE(Screen::findText("Spinning")) << "the machine waits for the player";
     tap(waitFor("Hobbleford_Button_Start_001"));
     ASSERT_TRUE(waitForText("TOTAL WINNINGS:"));
     ASSERT_TRUE(waitForText("Total Win: 500"));
