@@ -78,7 +78,8 @@ void CrapsMessageHandler::onTableStateComplete() {
     const bool isNewConnection = !std::exchange(isTableReady, true);
     replayMissedReplies();
     if (isNewConnection) pendingRequest.reset();
-    if (isNewConnection || canContinue()) continueWithoutReply();
+    // A state that was requested for an earlier reply doesn't end the current request.
+    if (isNewConnection || (hasRequestedTableState && canContinue())) continueWithoutReply();
 }
 
 /// The table has repeated its last reply. Handles the part that wasn't received before.

@@ -68,7 +68,7 @@ protected:
 private:
     enum class Request { BET, UNDO, CLEAR, ROLL };
     /// Timeouts in seconds: for a reply, and for the total of a roll after its dice. Longer than the delays of slow
-    /// phone networks, because a state that arrives late would end the next request.
+    /// phone networks.
     static constexpr double REPLY_TIMEOUT = 5, ROLL_TIMEOUT = 5;
 
     template <class Message>

@@ -232,6 +232,12 @@ struct SlowTable : localserver::CrapsTable {
     /// The delayed requests in order. They are lost with the connection.
     std::deque<boost::json::object> pending;
 
+    /// Sends the state without a request, like a late reply to an earlier one.
+    void sendState() {
+        LateConnection client(*this);
+        receive(client, {{"ID", "IPGameStatusQuery"}});
+    }
+
 protected:
     /// Sends a late reply to the player's current connection, because the one of the request may have ended.
     struct LateConnection : localserver::Client {
@@ -402,6 +408,10 @@ TEST_F(CrapsBadConnection, ContinuesWithoutAReplyAndAcceptsALateOne) {
             pass(2);
             // A total without the dice isn't a reply to the roll.
             table()->broadcast({{"ID", "IPCrapsWinningsTotal"}});
+            // Neither is a state that was requested for an earlier reply.
+            dynamic_cast<SlowTable&>(*table()).sendState();
+            pass(0.1);
+            EXPECT_EQ(canRoll(), button != std::string_view("roll_btn"));
             pass(5);
             EXPECT_EQ(sent(request).size(), before + 1) << "the second tap must be ignored";
             EXPECT_TRUE(canRoll());
