@@ -106,9 +106,14 @@ void SlotTournamentUI::setTourneyTimer(double seconds) {
     if (secondStart) onTick();
     timeLeftInSec = core::toInteger(seconds);
     showTime();
-    if (secondStart) return;
-    secondStart = Loop::instance().sinceStart();
-    repeatedCall(0.1, this, &SlotTournamentUI::onTick);
+    const Duration now = Loop::instance().sinceStart();
+    if (!secondStart) {
+        secondStart = now;
+        repeatedCall(0.1, this, &SlotTournamentUI::onTick);
+    } else if (now - *secondStart > std::chrono::milliseconds(500)) {
+        // The next second begins soon, and the server has already subtracted it.
+        *secondStart += std::chrono::seconds(1);
+    }
 }
 
 void SlotTournamentUI::onTick() {

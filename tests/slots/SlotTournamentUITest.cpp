@@ -80,6 +80,27 @@ TEST_F(TournamentUI, ShowsTheTimeLeftAfterAPause) {
     EXPECT_TRUE(Screen::findText("0:00"));
 }
 
+TEST_F(TournamentUI, CountsEvenlyIfMessagesAreSlightlyEarlyOrLate) {
+    const TestTime time;
+    std::string shown;
+    const auto run = [&](int frames) {
+        for (; frames > 0; --frames) {
+            time.pass(0.01);
+            const std::string now = dynamic_cast<const TextField&>(*Screen::findText(":")).text();
+            if (!shown.ends_with(now)) shown += " " + now;
+        }
+    };
+    overlay->setTourneyTimer(65);
+    run(495);
+    overlay->setTourneyTimer(60);
+    run(510);
+    overlay->setTourneyTimer(55);
+    run(490);
+    overlay->setTourneyTimer(50);
+    run(50);
+    EXPECT_EQ(shown, " 1:05 1:04 1:03 1:02 1:01 1:00 0:59 0:58 0:57 0:56 0:55 0:54 0:53 0:52 0:51 0:50");
+}
+
 }  // namespace
 
 }  // namespace slots
