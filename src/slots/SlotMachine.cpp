@@ -266,12 +266,14 @@ void SlotMachine::onLinesSelected(int lines) {
     controlPanel->setLines(paylines->getNumPaylines());
     symbols->stopWinningLines();
     celebrations->hideWin();
+    controlPanel->updateStatus(ControlPanelManager::STATUS_READY);
     setState(State::PREPARE_SLOT);
 }
 
 void SlotMachine::openPaytable(PaytableScreen screen) {
     paytable->show(screen);
     stopWinningLines();
+    controlPanel->updateStatus(ControlPanelManager::STATUS_READY);
     SoundManager::getInstance().stopAllSounds();
     playSound("button_click");
     playSound("paytable_open");

@@ -91,6 +91,7 @@ TEST_F(Slot, PlaysTheChosenBet) {
     table()->chips(0) = 19'000'00;
     openBetPanel();
     change(STAKE, MINUS);
+    EXPECT_FALSE(Screen::findText("Line 1 Pays")) << "the lines of the last win have disappeared";
     tap(waitFor("Phone_RedivAvizaz_HobblefordSlot_BetMaxButton"));
     EXPECT_TRUE(total("20,000"));
     tapSpin();
