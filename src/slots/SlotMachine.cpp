@@ -116,8 +116,6 @@ void SlotMachine::prepareSlot() {
     }
     delayedStep.after(1, this, [this, starts] {
         stopWinningLines();
-        // Otherwise the status line could still announce a spin while the machine waits for the player.
-        controlPanel->updateStatus(ControlPanelManager::STATUS_READY);
         if (starts)
             celebrations->showFreeSpinsStartScreen();
         else
@@ -149,9 +147,7 @@ void SlotMachine::reset() {
 
 void SlotMachine::restart(bool isSpinReplayed) {
     state = State::SPINNING;
-    if (isSpinReplayed) return;
-    controlPanel->updateStatus(ControlPanelManager::STATUS_READY);
-    setState(State::PREPARE_SLOT);
+    if (!isSpinReplayed) setState(State::PREPARE_SLOT);
 }
 
 // ---------------------------------------------------------------- spins
@@ -164,9 +160,9 @@ void SlotMachine::onSpin() {
 }
 
 void SlotMachine::receiveSpinStartData() {
-    controlPanel->updateStatus("Spinning... Good Luck!");
     controlPanel->hideWin();
     stopWinningLines();
+    controlPanel->updateStatus("Spinning... Good Luck!");
     symbols->spin();
     symbols->setSymbols(config.table.window);
 }
@@ -217,7 +213,9 @@ void SlotMachine::onResultsComplete() {
     setState(State::PREPARE_SLOT);
 }
 
+/// Also removes the amounts of the lines, or the announcement of a spin, from the status line.
 void SlotMachine::stopWinningLines() {
+    controlPanel->updateStatus(ControlPanelManager::STATUS_READY);
     paylines->stopWinningLines();
     paylines->hideAllLines();
     symbols->stopWinningLines();
@@ -273,7 +271,6 @@ void SlotMachine::onLinesSelected(int lines) {
 void SlotMachine::openPaytable(PaytableScreen screen) {
     paytable->show(screen);
     stopWinningLines();
-    controlPanel->updateStatus(ControlPanelManager::STATUS_READY);
     SoundManager::getInstance().stopAllSounds();
     playSound("button_click");
     playSound("paytable_open");
