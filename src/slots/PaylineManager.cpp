@@ -148,9 +148,9 @@ void PaylineManager::showAllWinLines() {
 void PaylineManager::showWinningLines(bool onlyOnce) {
     show_winning_lines = false;
     hideAllLines();
-    if (!onlyOnce) winAnimation.after(PAUSE, this, [this] { dispatch(RESULTS_COMPLETE); });
+    if (!onlyOnce) winAnimation.after(PAUSE, this, [this] { dispatch(RESULTS_COMPLETE, false); });
     if (winningLines.empty() && !hasScatters)
-        winAnimation.after(PAUSE, this, [this] { dispatch(RESULTS_COMPLETE); });
+        winAnimation.after(PAUSE, this, [this] { dispatch(RESULTS_COMPLETE, true); });
     else
         cycleLines(onlyOnce ? 1 : 3);
 }
@@ -175,7 +175,7 @@ void PaylineManager::cycleLines(int passes) {
         winAnimation.after(time + ALL_LINES_SECONDS - 0.1, this, &PaylineManager::hideAllLines);
         time += ALL_LINES_SECONDS;
     }
-    winAnimation.after(time + 0.6, this, [this] { dispatch(RESULTS_COMPLETE); });
+    winAnimation.after(time + 0.6, this, [this] { dispatch(RESULTS_COMPLETE, true); });
     winningLines.clear();
 }
 

@@ -18,8 +18,8 @@ class PaylineManager : public Sprite {
 public:
     static constexpr EventType<LinePayout> WINNING_LINE_DATA{"WINNING_LINE_DATA"};
     /// All results of a spin were shown. After a single spin, this event comes twice: early, when the player may
-    /// continue, and again at the end of the animation.
-    static constexpr EventType<> RESULTS_COMPLETE{"RESULTS_COMPLETE"};
+    /// continue, and again at the end of the animation. The value is true at the end.
+    static constexpr EventType<bool> RESULTS_COMPLETE{"RESULTS_COMPLETE"};
 
     /// How long each winning line is shown, and then all of them together.
     static constexpr double LINE_SECONDS = 1.4, ALL_LINES_SECONDS = 2;

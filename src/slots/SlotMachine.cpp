@@ -197,16 +197,15 @@ void SlotMachine::showResults() {
     // Reached after a reconnect that kept the results of the spin.
     controlPanel->updateBalance();
     controlPanel->updateStatus(ControlPanelManager::STATUS_READY);
-    onResultsComplete();
+    onResultsComplete(true);
 }
 
-void SlotMachine::onResultsComplete() {
+void SlotMachine::onResultsComplete(bool hasEnded) {
     if (state == State::RESET_SLOT) return;
-    // If lines have won, they are still shown when the spin ends, and this event comes again after the last one.
-    const bool hasEnded = state == State::PREPARE_SLOT;
-    if (hasEnded || (config.table.winningLines.empty() && !isRunning()))
+    // If lines have won, the status line shows them until the last one.
+    if (!isRunning() && (hasEnded || config.table.winningLines.empty()))
         controlPanel->updateStatus(ControlPanelManager::STATUS_READY);
-    if (hasEnded) return;
+    if (state == State::PREPARE_SLOT) return;
     if (isRunning()) controlPanel->setEnabled(false);
     config.table.winningLines.clear();
     config.table.winningScatters.clear();

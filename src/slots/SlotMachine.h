@@ -54,7 +54,7 @@ private:
     void setState(State next);
     void prepareSlot();
     void showResults();
-    void onResultsComplete();
+    void onResultsComplete(bool hasEnded);
     void stopWinningLines();
 
     void onSpin();

@@ -128,11 +128,14 @@ TEST_F(Slot, PlaysFreeSpins) {
 
 TEST_F(Slot, SpinsAutomaticallyUntilStopped) {
     open();
-    plan({NO_WIN, NO_WIN, NO_WIN, NO_WIN, NO_WIN, NO_WIN});
+    plan({NO_WIN, NO_WIN, NO_WIN, FOUR_PIGS, NO_WIN, NO_WIN});
     startAutoSpin();
     ASSERT_TRUE(waitUntil([this] { return countSent("IPSlotsStandBy") == 4; }));
+    ASSERT_TRUE(waitForText("Line 1 Pays"));
+    pass(2);
     tapSpin();
     ASSERT_TRUE(waitForSpinButton());
+    EXPECT_FALSE(Screen::findText("Line 1 Pays")) << "the lines of the last win have disappeared";
     EXPECT_EQ(countSent("IPSlotsBet"), 0);
 
     // The next auto spins end when the player runs out of chips.
