@@ -104,13 +104,13 @@ void SlotTournamentUI::setTourneyTimer(double seconds) {
     // The server's time already excludes the seconds that have passed since the last tick, for example while the app
     // was suspended.
     if (secondStart) onTick();
-    timeLeftInSec = core::toInteger(seconds);
+    const int shown = std::exchange(timeLeftInSec, core::toInteger(seconds));
     showTime();
     const Duration now = Loop::instance().sinceStart();
     if (!secondStart) {
         secondStart = now;
         repeatedCall(0.1, this, &SlotTournamentUI::onTick);
-    } else if (now - *secondStart > std::chrono::milliseconds(500)) {
+    } else if (timeLeftInSec < shown && now - *secondStart > std::chrono::milliseconds(500)) {
         // The next second begins soon, and the server has already subtracted it.
         *secondStart += std::chrono::seconds(1);
     }

@@ -80,7 +80,7 @@ TEST_F(TournamentUI, ShowsTheTimeLeftAfterAPause) {
     EXPECT_TRUE(Screen::findText("0:00"));
 }
 
-TEST_F(TournamentUI, CountsEvenlyIfMessagesAreSlightlyEarlyOrLate) {
+TEST_F(TournamentUI, CountsEvenlyIfMessagesAreEarlyOrLate) {
     const TestTime time;
     std::string shown;
     const auto run = [&](int frames) {
@@ -97,8 +97,12 @@ TEST_F(TournamentUI, CountsEvenlyIfMessagesAreSlightlyEarlyOrLate) {
     overlay->setTourneyTimer(55);
     run(490);
     overlay->setTourneyTimer(50);
+    run(570);
+    overlay->setTourneyTimer(45);
     run(50);
-    EXPECT_EQ(shown, " 1:05 1:04 1:03 1:02 1:01 1:00 0:59 0:58 0:57 0:56 0:55 0:54 0:53 0:52 0:51 0:50");
+    EXPECT_EQ(shown,
+              " 1:05 1:04 1:03 1:02 1:01 1:00 0:59 0:58 0:57 0:56 0:55 0:54 0:53 0:52 0:51 0:50 0:49 0:48 0:47 0:46 "
+              "0:45 0:44");
 }
 
 }  // namespace
