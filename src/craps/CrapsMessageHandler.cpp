@@ -122,7 +122,7 @@ void CrapsMessageHandler::runAfterReply(Callback<> action) {
 
 void CrapsMessageHandler::sendCrapsBets(const BetManager::Bet& bet) {
     if (!canSendRequest()) return;
-    beginRequest(Request::BET, REPLY_TIMEOUT);
+    beginRequest(Request::BET);
     send<JSONCrapsBet>([&](auto& message) {
         message.Pattern = bet.id;
         message.Amount = bet.amount;
@@ -133,7 +133,7 @@ void CrapsMessageHandler::sendCrapsBets(const BetManager::Bet& bet) {
 void CrapsMessageHandler::sendClearRequest() {
     if (!canSendRequest()) return;
     hasReturnedBets = false;
-    request<JSONCrapsBetsClear>(Request::CLEAR, REPLY_TIMEOUT);
+    request<JSONCrapsBetsClear>(Request::CLEAR);
 }
 
 void CrapsMessageHandler::sendStandByMsg(bool turnOn) {
@@ -151,10 +151,10 @@ void CrapsMessageHandler::onDeposit() { core::playSound("Craps_deposit"); }
 
 // ---------------------------------------------------------------- timeouts
 
-void CrapsMessageHandler::startTimeout(double seconds) {
+void CrapsMessageHandler::startTimeout() {
     hasRequestedTableState = false;
     cancelCall(this, &CrapsMessageHandler::requestTableState);
-    delayedCall(seconds, this, &CrapsMessageHandler::requestTableState);
+    delayedCall(REPLY_TIMEOUT, this, &CrapsMessageHandler::requestTableState);
 }
 
 /// Requests the table's state, which includes a missing reply. If the table doesn't send that either, the reply
@@ -232,7 +232,7 @@ void CrapsMessageHandler::onRollInfo(const JSONCrapsRollInfo& info) {
     config.winAmount.reset();
     for (auto* outcomes : {&config.wins, &config.losses, &config.pushedBets}) outcomes->clear();
     dispatch(ROLL);
-    startTimeout(ROLL_TIMEOUT);
+    startTimeout();
 }
 
 void CrapsMessageHandler::onBetWon(const JSONCrapsBetWon& bet) {

@@ -51,8 +51,8 @@ public:
 
     // Requests are dropped if there is no connection.
     void sendCrapsBets(const BetManager::Bet& bet);
-    void sendRollRequest() { request<JSONCrapsRoll>(Request::ROLL, ROLL_TIMEOUT); }
-    void sendUndoRequest() { request<JSONCrapsBetUndo>(Request::UNDO, REPLY_TIMEOUT); }
+    void sendRollRequest() { request<JSONCrapsRoll>(Request::ROLL); }
+    void sendUndoRequest() { request<JSONCrapsBetUndo>(Request::UNDO); }
     void sendClearRequest();
     void sendStandByMsg(bool turnOn = false);
     void sendReturnBalanceReq(const ChipType& amount, std::string_view text);
@@ -67,19 +67,19 @@ protected:
 
 private:
     enum class Request { BET, UNDO, CLEAR, ROLL };
-    /// Timeouts in seconds: for a reply, and for the total of a roll after its dice. Longer than the delays of slow
+    /// The timeout for a reply, and for the total of a roll after its dice, in seconds. Longer than the delays of slow
     /// phone networks.
-    static constexpr double REPLY_TIMEOUT = 5, ROLL_TIMEOUT = 5;
+    static constexpr double REPLY_TIMEOUT = 5;
 
     template <class Message>
-    void request(Request what, double timeout) {
+    void request(Request what) {
         if (!canSendRequest()) return;
-        beginRequest(what, timeout);
+        beginRequest(what);
         send<Message>();
     }
-    void beginRequest(Request what, double timeout) {
+    void beginRequest(Request what) {
         pendingRequest = what;
-        startTimeout(timeout);
+        startTimeout();
     }
     /// A late reply doesn't end another request that is pending by now.
     void endRequest(Request what) {
@@ -91,7 +91,7 @@ private:
         if (!pendingRequest) std::exchange(next, {})();
     }
 
-    void startTimeout(double seconds);
+    void startTimeout();
     bool isRollTotalPending() const { return config.isShowingRoll() && !config.winAmount; }
     /// The game can continue without a reply, except to a bet: a late one wouldn't tell which bet it belongs to.
     bool canContinue() const {
