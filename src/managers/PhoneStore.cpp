@@ -83,6 +83,10 @@ PhoneStore::PhoneStore(const char* system, const char* vendor, double secondsUnt
         dispatch(PURCHASE_NOT_COMPLETED, {.order = {.id = product}});
     });
     sdk.on(InAppStore::OWNED, this, &PhoneStore::onOwned);
+    sdk.on(InAppStore::OWNED_UNKNOWN, this, [this] {
+        verifyLater();
+        onOwned({});
+    });
     sdk.on(InAppStore::CONSUMED, this, [](const std::string& result) { Logger::log("Consumed: " + result); });
     UserInfo::getInstance().on(UserInfo::PURGED, this, &PhoneStore::clearSales);
 }
@@ -112,6 +116,12 @@ bool PhoneStore::invokePurchase(const Order& order) {
 
 void PhoneStore::verifyOwned() {
     if (isSupported()) sdk.loadOwned();
+}
+
+/// Called if a purchase couldn't be verified. The player may have paid, so keep trying.
+void PhoneStore::verifyLater() {
+    cancelCall(this, &PhoneStore::verifyOwned);
+    delayedCall(RETRY_SECONDS, this, &PhoneStore::verifyOwned);
 }
 
 /// For Google Play, a cancelled purchase counts as failed.
@@ -164,9 +174,7 @@ void PhoneStore::verifyNext() {
         buyChipsService = make<VozudiService>();
         buyChipsService->on(VozudiService::SUCCESSFUL, this, &PhoneStore::onReply);
         buyChipsService->on(VozudiService::FAILED, this, [this] {
-            // The player has paid, so keep trying.
-            cancelCall(this, &PhoneStore::verifyOwned);
-            delayedCall(RETRY_SECONDS, this, &PhoneStore::verifyOwned);
+            verifyLater();
             endSale(PURCHASE_FAILED, nullptr);
         });
     }
@@ -188,7 +196,10 @@ void PhoneStore::verifyNext() {
 /// A purchase is only consumed after the server has accepted or rejected it.
 void PhoneStore::onReply(const std::string& text) {
     const value reply = core::parsed(text);
-    if (core::at(reply, "result").is_null()) return endSale(PURCHASE_FAILED, reply);
+    if (core::at(reply, "result").is_null()) {
+        verifyLater();
+        return endSale(PURCHASE_FAILED, reply);
+    }
     decided.insert(sales.front().purchase.orderId);
     sdk.consume(sales.front().purchase.productId);
     if (!core::isFlagSet(core::at(reply, "result"))) {

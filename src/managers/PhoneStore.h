@@ -76,6 +76,7 @@ private:
     void onCancelled(const InAppStore::Failure& failure);
     void onRefused(const InAppStore::Failure& failure);
     void verify(const InAppStore::Purchase& purchase, bool isLate = false);
+    void verifyLater();
     void verifyNext();
     void onReply(const std::string& text);
     void endSale(const EventType<Outcome>& outcome, const boost::json::value& reply);

@@ -67,6 +67,11 @@ TEST_F(Purchase, IsCompletedAfterAFailure) {
     server.faults()->fail("/lobby/buy-chips-with-receipt", 1);
     PhoneStore::current()->invokePurchase({.id = "chips_10000", .offer_id = "small"});
     EXPECT_TRUE(waitForOutcomes({"failed", "small 10000"})) << "the player has paid";
+
+    outcomes.clear();
+    for (const char* path : {"/store/buy", "/store/owned"}) server.faults()->cut(path, 1);
+    PhoneStore::current()->invokePurchase({.id = "chips_25000", .offer_id = "large"});
+    EXPECT_TRUE(waitForOutcomes({"failed", "large 25000"})) << "the store couldn't be reached for a moment";
 }
 
 TEST_F(Purchase, WaitsUntilItsBuyerSignsIn) {

@@ -38,10 +38,11 @@ void InAppStore::buy(const std::string& productId, const std::string& note) {
 
 void InAppStore::loadOwned() {
     sendRequest("owned", {}, [this](const boost::json::value& reply) {
+        const auto* const rows = reply.if_array();
+        if (!rows) return void(dispatch(OWNED_UNKNOWN));
         std::vector<Purchase> owned;
-        if (const auto* rows = reply.if_array())
-            for (const auto& row : *rows)
-                if (const auto purchase = purchaseFrom(row); isGenuine(purchase)) owned.push_back(purchase);
+        for (const auto& row : *rows)
+            if (const auto purchase = purchaseFrom(row); isGenuine(purchase)) owned.push_back(purchase);
         dispatch(OWNED, owned);
     });
 }

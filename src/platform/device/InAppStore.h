@@ -25,6 +25,8 @@ public:
     /// The purchase needs the approval of another person. It may complete later, even after a restart.
     static constexpr EventType<std::string> DEFERRED{"DEFERRED"};
     static constexpr EventType<std::vector<Purchase>> OWNED{"OWNED"};
+    /// The store didn't answer `loadOwned`.
+    static constexpr EventType<> OWNED_UNKNOWN{"OWNED_UNKNOWN"};
     /// Purchases are not possible on this device, for example because they are disabled in its settings.
     static constexpr EventType<> UNAVAILABLE{"UNAVAILABLE"};
     /// The product id and any error, for the log.
