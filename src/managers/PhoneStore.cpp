@@ -141,6 +141,8 @@ void PhoneStore::onRefused(const InAppStore::Failure& failure) {
         dispatch(PURCHASE_FAILED, {.order = order});
     // The purchase may have succeeded, and only the store's reply was lost.
     sdk.loadOwned();
+    // The store refuses products whose details it hasn't loaded. Load them again, for the player's next attempt.
+    sdk.loadDetails(products);
 }
 
 void PhoneStore::onOwned(const std::vector<InAppStore::Purchase>& purchases) {

@@ -52,9 +52,12 @@ struct Store : RunningApp {
 
 TEST_F(Store, SellsChipsAndReleasesItsTextures) {
     enterLobby();
+    server.faults()->fail("/store/products", 1);
     openStore();
     takePicture("store");
     tap(waitForText("25,000"));
+    tap(waitFor("btnBuy"));
+    answer("Sorry, but your purchase was unable to be processed.");
     server.house()->appStore.failure = "cancelled";
     tap(waitFor("btnBuy"));
     answer("Sorry, but your purchase was unable to be processed.");
