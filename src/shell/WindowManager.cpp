@@ -33,6 +33,11 @@ void WindowManager::closeAllWindows() {
 void WindowManager::addWindow(const std::shared_ptr<GameWindow>& window) {
     Logger::log(name + ".addWindow " + window->windowID);
     windows.push_back(window);
+    // `removeWindow` doesn't find the window of a game without an id. If it stayed in the list, the lobby would stay
+    // hidden.
+    window->on(DisplayObject::REMOVED, this, [this, removed = window.get()] {
+        std::erase_if(windows, [removed](const auto& open) { return open.get() == removed; });
+    });
 }
 
 void WindowManager::removeWindow(const std::string& id) {

@@ -1,6 +1,7 @@
 #include "core/Readers.h"
 #include "lobby/PhonePokerGameListItem.h"
 #include "localserver/poker/PokerTournament.h"
+#include "managers/GameManagerVozudi.h"
 #include "poker/PokerSeat.h"
 #include "pokerlobby/ListPanels.h"
 #include "services/UserInfo.h"
@@ -113,6 +114,14 @@ TEST_F(PokerLobby, ToleratesIncompleteReplies) {
     }
     tap(waitFor("PokerLobby_ObserveButton"));
     EXPECT_TRUE(waitForText("This game is not open at the moment.")) << "there is no such table";
+    tap(waitForText("OK"));
+
+    using managers::GameManagerVozudi;
+    const boost::json::object tournament{{"id", 9}, {"launchType", "POKER"}};
+    GameManagerVozudi::getInstance().dispatch(GameManagerVozudi::GAME_READY_TO_LAUNCH,
+                                              {{{"TID", 7}}, std::make_shared<core::GameVO>(tournament)});
+    EXPECT_TRUE(waitForText("This game is not open at the moment.")) << "the server hasn't named the table";
+    EXPECT_FALSE(shell::MobileWindowManager::instance().hasWindowsOpen());
 }
 
 TEST_F(PokerLobby, OpensTheTableForTheLastPlayer) {
