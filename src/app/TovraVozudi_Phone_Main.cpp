@@ -60,8 +60,6 @@ void TovraVozudi_Phone_Main::build() {
         launchWaitListPokerScene(std::make_shared<core::GameVO>(boost::json::object{{"id", id}}));
     });
     windows.on(MobileWindowManager::SHOW_TOURNAMENT_LOBBY, this, [this, &windows](const GameVOPtr& tournament) {
-        // Ignore this if the player has left the table meanwhile.
-        if (!windows.hasWindowsOpen()) return;
         windows.closeWindows();
         launchPokerTourneyScene({.gameVO = tournament});
     });

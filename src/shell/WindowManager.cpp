@@ -42,6 +42,8 @@ void WindowManager::addWindow(const std::shared_ptr<GameWindow>& window) {
 
 void WindowManager::removeWindow(const std::string& id) {
     Logger::log(name + ".removeWindow " + id);
+    // The player has left the table. A late reply would open the tournament's lobby in place of the next game.
+    tournamentInfo.reset();
     const auto window = getWindow(id);
     if (!window) return;
     std::erase(windows, window);

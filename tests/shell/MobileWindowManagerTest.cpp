@@ -167,6 +167,12 @@ TEST_F(MobileWindowManagerTest, FindsTheWindowOfATournament) {
     open("512");
     windows.showTournamentLobby("9", false);
     EXPECT_TRUE(passUntil([&] { return waiting->isInFront; }));
+
+    waiting->isInFront = false;
+    windows.showTournamentLobby("9", false);
+    windows.removeWindow("512");
+    EXPECT_TRUE(passUntilIdle());
+    EXPECT_FALSE(waiting->isInFront) << "the player has left the table";
     windows.startSNGTournament("77", "9");
     EXPECT_EQ(waiting->gameVO->text("tournamentStartCondition"), "sng");
 }
