@@ -83,13 +83,14 @@ void TovraVozudi_Phone_Main::showLoginScene(bool silent) {
 void TovraVozudi_Phone_Main::onLogin() {
     const std::string status = UserInfo::getInstance().userStatus;
     Logger::log("TovraVozudi_Phone_Main.onLogin " + status);
+    // Also for an account that can't be used. Otherwise, the screen would be black until the end of its logout.
+    showLobbyScene();
     if (status != "ACTIVE") {
         showLogoutScene({.silent = true});
         DialogManager::getInstance().showGpuMessageDialog(
             {.text = "There is an issue with your account. Please contact support."});
         return;
     }
-    showLobbyScene();
     lobbyScene->onLoginComplete();
 }
 
