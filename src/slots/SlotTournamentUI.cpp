@@ -104,7 +104,11 @@ void SlotTournamentUI::setTourneyTimer(double seconds) {
     // The server's time already excludes the seconds that have passed since the last tick, for example while the app
     // was suspended.
     if (secondStart) onTick();
-    const int shown = std::exchange(timeLeftInSec, core::toInteger(seconds));
+    const int received = core::toInteger(seconds);
+    // If the clock already shows less, the message was delayed, for example by the suspension. Only a higher time than
+    // in the previous message starts a new countdown.
+    if (received < std::exchange(lastReceived, received) && received >= timeLeftInSec) return;
+    const int shown = std::exchange(timeLeftInSec, received);
     showTime();
     const Duration now = Loop::instance().sinceStart();
     if (!secondStart) {

@@ -46,6 +46,8 @@ private:
     std::vector<std::shared_ptr<PlayerPlaque>> active;
     std::deque<std::shared_ptr<PlayerPlaque>> available;
     int timeLeftInSec = 0;
+    /// The time in the server's last message, in seconds.
+    int lastReceived = 0;
     /// The start of the current second, in loop time. Not set before the countdown starts.
     std::optional<Duration> secondStart;
 };

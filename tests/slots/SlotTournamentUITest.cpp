@@ -70,8 +70,8 @@ TEST_F(TournamentUI, ShowsTheTimeLeftAfterAPause) {
     const TestTime time;
     overlay->setTourneyTimer(125);
     time.advance(60);
-    // The message has arrived while the app was suspended.
-    overlay->setTourneyTimer(65);
+    // Messages that were sent while the app was suspended.
+    for (const int seconds : {120, 95, 68}) overlay->setTourneyTimer(seconds);
     time.pass(0.4);
     EXPECT_TRUE(Screen::findText("1:05"));
     time.pass(0.7);
