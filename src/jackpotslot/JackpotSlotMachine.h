@@ -46,7 +46,8 @@ public:
     void reset();
     void restart(bool isSpinReplayed);
 
-    void setControlsEnabled(bool enabled) { controlPanel->setEnabled(enabled); }
+    /// The controls stay disabled during a spin, even if a dialog closes. The next bet request enables them.
+    void setControlsEnabled(bool enabled) { controlPanel->setEnabled(enabled && state == State::PREPARE_SLOT); }
 
 protected:
     void build() override;

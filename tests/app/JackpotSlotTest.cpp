@@ -234,6 +234,10 @@ TEST_F(JackpotSlot, SendsTheChosenBet) {
     tap(waitFor("Wrenhollow_betMaxBTN_001"));
     ASSERT_TRUE(waitForText("49,740")) << "BET MAX must select all lines and keep the bet per line";
     EXPECT_EQ(sent("IPSlotsBet").back().at("CoinValue").at("amount"), 500);
+    server.house()->tables.latest().broadcast({{"ID", "IPRebuyInfoAck"}});
+    ASSERT_TRUE(waitForText("BUY-IN"));
+    tap(waitForText("CANCEL"));
+    EXPECT_FALSE(shows("Wrenhollow_SpinBTN_001")) << "the controls must stay disabled during a spin";
 }
 
 TEST_F(JackpotSlot, ShowsItsInformationPages) {
