@@ -169,7 +169,8 @@ void JackpotSlotMachine::onSpin() {
     if (!messageHandler) return;
     setState(State::SPINNING);
     controlPanel->setEnabled(false);
-    messageHandler->sendBetMsg(controlPanel->getPaylines(), controlPanel->stakeCT());
+    stake = controlPanel->stakeCT();
+    messageHandler->sendBetMsg(controlPanel->getPaylines(), stake);
 }
 
 void JackpotSlotMachine::prepareSpin() {
@@ -200,7 +201,7 @@ void JackpotSlotMachine::receiveSpinStartData() {
 
 void JackpotSlotMachine::receiveSpinWinData(const SpinResult& result) {
     const bool hasScatters = !result.winningScatters.empty();
-    paylines->setWinningLines(result.winningLines, hasScatters, controlPanel->stakeCT());
+    paylines->setWinningLines(result.winningLines, hasScatters, stake);
     symbols->setWinningLines(result.winningLines, hasScatters);
     controlPanel->setWinData(result.newChipBalance, result.totalChipsWon);
     celebrations->setWinData(result);
@@ -329,7 +330,8 @@ void JackpotSlotMachine::onStartAutoSpin(int spins) {
     if (!messageHandler) return;
     isAutoSpinActive = true;
     numAutoSpins = spins;
-    messageHandler->sendAutoSpinMsg(true, spins, controlPanel->getPaylines(), controlPanel->stakeCT());
+    stake = controlPanel->stakeCT();
+    messageHandler->sendAutoSpinMsg(true, spins, controlPanel->getPaylines(), stake);
     controlPanel->updateAutoSpin(spins);
     setState(State::AUTO_SPINNING);
 }

@@ -101,17 +101,17 @@ void PaylineManager::setWinningLines(std::vector<WinningLineData> lines, bool sc
     show_winning_lines = true;
 }
 
-/// The tab is empty if the line wins a prize other than chips.
+/// The tab is empty if the line wins a prize other than chips, or if the stake isn't known.
 void PaylineManager::setAmount(const WinningLineData& win) {
     Payline* const line = find(win.paylineID);
     if (!line) return;
     const ChipType pay(double(win.amount()) * stake.value(), stake.currency());
-    line->txtAmount->setText(win.amount() > 0 ? pay.clientString() : "");
+    line->txtAmount->setText(pay.value() > 0 ? pay.clientString() : "");
 }
 
 void PaylineManager::announce(const WinningLineData& win) {
     const Payline* const line = find(win.paylineID);
-    if (line && win.amount() > 0)
+    if (line && !line->txtAmount->text().empty())
         config.showMessage("LINE " + std::to_string(win.paylineID) + " PAYS " + line->txtAmount->text() + "!");
 }
 

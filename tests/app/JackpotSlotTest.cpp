@@ -163,7 +163,8 @@ TEST_F(JackpotSlot, ExtendsASeriesOfFreeSpins) {
 TEST_F(JackpotSlot, KeepsFreeSpinsWhenThePlayerLeaves) {
     open();
     table()->nextFreeSpins(8, 2);
-    plan({FREE_SPINS}, 8);
+    plan({FREE_SPINS}, 3);
+    plan({CAPTAINS}, 4);
     tapSpin();
     ASSERT_TRUE(playUntil("5 FREE SPINS REMAINING."));
     leave();
@@ -173,6 +174,7 @@ TEST_F(JackpotSlot, KeepsFreeSpinsWhenThePlayerLeaves) {
     takePicture("back in the run");
     EXPECT_FALSE(shows("Wrenhollow_continue_btn_000"));
     ASSERT_TRUE(waitForText("LAST FREE SPIN!"));
+    EXPECT_TRUE(textsStartingWith({"LINE"}).empty()) << "the amounts depend on the bet, which isn't known any more";
     ASSERT_TRUE(waitForControls());
     EXPECT_TRUE(showsBalance());
 }
