@@ -43,7 +43,7 @@ void CelebrationManager::setWinData(const SpinResult& result, const ChipType& st
         if (scatter.signs > 0) {
             Logger::log("setScatterWinAnimation " + std::to_string(scatter.amount()));
             const ChipType amount(double(scatter.amount()) * stake.value(), stake.currency());
-            txtScatter->setText("SCATTER WIN\n" + amount.clientString());
+            txtScatter->setText("SCATTER WIN" + (amount.value() > 0 ? "\n" + amount.clientString() : ""));
             show_scatter = true;
         }
     }

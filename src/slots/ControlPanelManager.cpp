@@ -167,7 +167,8 @@ void ControlPanelManager::showWin() {
 }
 
 void ControlPanelManager::updateWinningLine(int line, const std::string& amount) {
-    updateStatus("Total Win: " + newWinCT.clientString() + " | Line " + std::to_string(line) + " Pays: " + amount);
+    const std::string total = "Total Win: " + newWinCT.clientString();
+    updateStatus(amount.empty() ? total : total + " | Line " + std::to_string(line) + " Pays: " + amount);
 }
 
 }  // namespace slots

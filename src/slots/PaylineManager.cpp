@@ -134,8 +134,9 @@ void PaylineManager::setWinningLines(std::vector<WinningLineData> lines, bool ha
 void PaylineManager::announce(const WinningLineData& line) {
     if (line.amount() <= 0) return;
     const ChipType pay(double(line.amount()) * stake.value(), stake.currency());
-    if (const auto tab = tabs.find(line.paylineID); tab != tabs.end()) tab->second.amount->setText(pay.clientString());
-    dispatch(WINNING_LINE_DATA, {line.paylineID, pay.clientString()});
+    const std::string amount = pay.value() > 0 ? pay.clientString() : "";
+    if (const auto tab = tabs.find(line.paylineID); tab != tabs.end()) tab->second.amount->setText(amount);
+    dispatch(WINNING_LINE_DATA, {line.paylineID, amount});
 }
 
 void PaylineManager::showAllWinLines() {

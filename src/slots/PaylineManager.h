@@ -7,7 +7,7 @@
 
 namespace slots {
 
-/// The payout of a winning line.
+/// The payout of a winning line. The amount is empty if the stake isn't known.
 struct LinePayout {
     int line;
     std::string amount;

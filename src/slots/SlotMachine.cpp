@@ -156,7 +156,8 @@ void SlotMachine::onSpin() {
     if (!handler) return;
     setState(State::SPINNING);
     controlPanel->setEnabled(false);
-    handler->sendBetMsg(paylines->getPaylines(), controlPanel->stakeCT());
+    stake = controlPanel->stakeCT();
+    handler->sendBetMsg(paylines->getPaylines(), stake);
 }
 
 void SlotMachine::receiveSpinStartData() {
@@ -168,7 +169,6 @@ void SlotMachine::receiveSpinStartData() {
 }
 
 void SlotMachine::receiveSpinWinData(const SpinResult& result) {
-    const ChipType& stake = controlPanel->stakeCT();
     const bool hasScatters = !result.winningScatters.empty();
     paylines->setWinningLines(result.winningLines, hasScatters, stake);
     symbols->setWinningLines(result.winningLines, hasScatters);
@@ -227,7 +227,8 @@ void SlotMachine::onStartAutoSpin(int spins) {
     if (!handler) return;
     isAutoSpinActive = true;
     numAutoSpins = spins;
-    handler->sendAutoSpinMsg(true, spins, paylines->getPaylines(), controlPanel->stakeCT());
+    stake = controlPanel->stakeCT();
+    handler->sendAutoSpinMsg(true, spins, paylines->getPaylines(), stake);
     controlPanel->setEnabled(false);
     controlPanel->updateAutoSpin(spins);
     setState(State::AUTO_SPINNING);

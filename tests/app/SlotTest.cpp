@@ -222,7 +222,7 @@ TEST_F(Slot, ContinuesAfterAReconnect) {
 
 TEST_F(Slot, KeepsTheFreeSpinsOfAPlayerWhoLeft) {
     open();
-    spin({SCATTERS, NO_WIN, NO_WIN, NO_WIN, NO_WIN, NO_WIN});
+    spin({SCATTERS, NO_WIN, NO_WIN, NO_WIN, NO_WIN, FOUR_PIGS});
     ASSERT_TRUE(waitForText("Spinning"));
     const auto leaveAndReturn = [this] {
         leave();
@@ -237,6 +237,8 @@ TEST_F(Slot, KeepsTheFreeSpinsOfAPlayerWhoLeft) {
     leaveAndReturn();
     EXPECT_EQ(std::ranges::count(Screen::texts(), "20"), 1) << "the spin button must not show the bet as free spins";
     takePicture("free spins that were left");
+    ASSERT_TRUE(waitForText("Total Win: 500"));
+    EXPECT_FALSE(Screen::findText("Line 1 Pays")) << "the amount depends on the bet, which isn't known any more";
     ASSERT_TRUE(waitForText("YOU WON"));
     pass(1);
     tap(waitFor("Hobbleford_Button_Complete_001"));
