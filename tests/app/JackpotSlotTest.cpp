@@ -240,6 +240,10 @@ TEST_F(JackpotSlot, SendsTheChosenBet) {
     ASSERT_TRUE(waitForText("BUY-IN"));
     tap(waitForText("CANCEL"));
     EXPECT_FALSE(shows("Wrenhollow_SpinBTN_001")) << "the controls must stay disabled during a spin";
+    ASSERT_TRUE(waitForControls());
+    const boost::json::value balance{{"amount", 60'000'00}, {"currency", "PLAY"}};
+    table()->broadcast({{"ID", "IPSlotsWinningsTotal"}, {"ChipBalance", balance}});
+    EXPECT_TRUE(waitForText("60,000")) << "a win must appear in the balance even if it arrives too late";
 }
 
 TEST_F(JackpotSlot, ShowsItsInformationPages) {
