@@ -39,7 +39,9 @@ void WaitListManager::leaveWaitList(const std::string& gameId) {
 }
 
 void WaitListManager::forfeitWaitList(const std::string& gameId) {
-    leaveRequest->leavePokerTableWaitList(gameId);
+    auto& request = leaveRequests[gameId];
+    if (!request) request = make<services::RestServiceWaitList>();
+    request->leavePokerTableWaitList(gameId);
     leaveWaitList(gameId);
 }
 

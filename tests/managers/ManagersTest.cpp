@@ -251,6 +251,10 @@ TEST_F(Managers, PollTheWaitListOfEachTable) {
     takeRequests();
     pass(30);
     EXPECT_TRUE(takeRequests().empty());
+
+    for (const char* table : {"7", "8"}) manager.forfeitWaitList(table);
+    pass(1);
+    EXPECT_EQ(takeRequests().size(), 2u) << "the player gives back both seats";
 }
 
 }  // namespace
