@@ -71,6 +71,7 @@ ContentDownloader::ContentDownloader(ContentDescriptor& package)
       descriptorLoad(std::make_shared<XmlLoad>(package.remoteUrl() + "/" + DESCRIPTOR,
                                                "remote_descriptor_xml_" + std::to_string(package.id))) {
     descriptorLoad->isUrgent = true;
+    queue->waitsForNetwork = true;
     queue->on(LoadingQueue::PROGRESS, this, &ContentDownloader::onProgress);
     queue->on(LoadingQueue::LOAD_COMPLETE, this, &ContentDownloader::onLoaded);
     queue->on(LoadingQueue::LOAD_FAILED, this, &ContentDownloader::onLoadFailed);

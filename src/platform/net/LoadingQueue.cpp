@@ -9,6 +9,7 @@ namespace {
 constexpr int MAX_PARALLEL_LOADS = 4;
 /// The assumed size of a load if it is unknown.
 constexpr uint64_t TYPICAL_BYTES = 20'000;
+constexpr double OFFLINE_SECONDS = 1;
 
 }  // namespace
 
@@ -37,6 +38,8 @@ struct LoadingQueue::Impl : Owner {
 
     void onProgress(const Load& load, const HttpProgress& progress);
     void onReply(const Load& load, const HttpReply& reply);
+    void onFailed(const Load& load, const HttpFailure& failure);
+    void onOfflineEnd();
     void end(const Load& load, Status status);
     void completeIfDone();
 
@@ -44,6 +47,8 @@ struct LoadingQueue::Impl : Owner {
     std::vector<Item> items;
     bool isStarted = false;
     bool isComplete = false;
+    /// The connection was lost a moment ago.
+    bool isOffline = false;
 };
 
 void LoadingQueue::Impl::append(const Load& load) {
@@ -75,7 +80,7 @@ void LoadingQueue::Impl::pause() {
 }
 
 void LoadingQueue::Impl::startQueued() {
-    if (!isStarted) return;
+    if (!isStarted || isOffline) return;
     long free = MAX_PARALLEL_LOADS - count(Status::LOADING);
     for (auto item = items.begin(); item != items.end() && free > 0; ++item) {
         if (item->load->state != Status::WAITING) continue;
@@ -90,7 +95,7 @@ void LoadingQueue::Impl::request(Item& item) {
     item.request = make<HttpRequest>(load->url);
     item.request->on(HttpRequest::PROGRESS, this, [this, load](const HttpProgress& p) { onProgress(load, p); });
     item.request->on(HttpRequest::COMPLETE, this, [this, load](const HttpReply& reply) { onReply(load, reply); });
-    item.request->on(HttpRequest::FAILED, this, [this, load] { end(load, Status::FAILED); });
+    item.request->on(HttpRequest::FAILED, this, [this, load](const HttpFailure& failure) { onFailed(load, failure); });
     if (load->isUrgent) item.request->shortenTimeout();
     item.request->send();
 }
@@ -123,6 +128,20 @@ void LoadingQueue::Impl::onProgress(const Load& load, const HttpProgress& progre
 void LoadingQueue::Impl::onReply(const Load& load, const HttpReply& reply) {
     load->loaded = reply.body;
     end(load, load->accept() ? Status::COMPLETED : Status::FAILED);
+}
+
+void LoadingQueue::Impl::onFailed(const Load& load, const HttpFailure& failure) {
+    if (queue.waitsForNetwork && failure.kind == HttpFailure::Kind::CONNECTION) {
+        isOffline = true;
+        cancelCall(this, &Impl::onOfflineEnd);
+        delayedCall(OFFLINE_SECONDS, this, &Impl::onOfflineEnd);
+    }
+    end(load, Status::FAILED);
+}
+
+void LoadingQueue::Impl::onOfflineEnd() {
+    isOffline = false;
+    startQueued();
 }
 
 void LoadingQueue::Impl::end(const Load& load, Status status) {

@@ -14,6 +14,7 @@ namespace {
 struct LoadingQueueTest : testing::Test {
     void serve(TestConnection& peer) {
         for (std::string request; !(request = peer.readRequest()).empty();) {
+            if (isOffline) return;
             const std::string path = request.substr(5, request.find(' ', 5) - 5);
             if (path == "xml")
                 peer.sendReply("<package><folder path='a'/></package>");
@@ -44,7 +45,7 @@ struct LoadingQueueTest : testing::Test {
         return passUntil([&] { return completions == number; });
     }
 
-    std::atomic<bool> wasAsked = false;
+    std::atomic<bool> wasAsked = false, isOffline = false;
     const TestServer server{[this](TestConnection& peer) { serve(peer); }};
     std::shared_ptr<LoadingQueue> queue = make<LoadingQueue>("test");
     EventDispatcher listener;
@@ -101,6 +102,17 @@ TEST_F(LoadingQueueTest, ResumesAfterAPause) {
     EXPECT_EQ(std::ranges::count(done, ' '), 20);
     EXPECT_EQ(failed, "");
     EXPECT_EQ(progress, 1);
+}
+
+TEST_F(LoadingQueueTest, LosesFewFilesInAShortOutage) {
+    queue->waitsForNetwork = isOffline = true;
+    for (int size = 1; size <= 20; ++size) append(std::to_string(size));
+    queue->start();
+    ASSERT_TRUE(passUntil([&] { return !failed.empty() && !isNetworkBusy(); }));
+    isOffline = false;
+    ASSERT_TRUE(waitForCompletion(1));
+    EXPECT_EQ(std::ranges::count(failed, ' '), 4);
+    EXPECT_EQ(std::ranges::count(done, ' '), 16);
 }
 
 TEST_F(LoadingQueueTest, CanBeDisposedByItsListeners) {
