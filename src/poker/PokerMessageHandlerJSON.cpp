@@ -176,7 +176,12 @@ void PokerMessageHandlerJSON::onJSONGSEnd(const JSONGSEnd&) {
 
 // ---------------------------------------------------------------- seat and buy-in
 
-void PokerMessageHandlerJSON::onJSONClaimSeatAck(const JSONClaimSeatAck&) { sendBuyinInfoReq(); }
+/// The limits of the buy-in follow in a separate message, which doesn't name the seat.
+void PokerMessageHandlerJSON::onJSONClaimSeatAck(const JSONClaimSeatAck& ack) {
+    config.playerSeatID = config.rejoinSeatID = ack.Seat.toInt();
+    config.claimSeatID = PokerConfig::SEAT_UNKNOWN;
+    sendBuyinInfoReq();
+}
 
 void PokerMessageHandlerJSON::onJSONWLClaimSeatAck(const JSONWLClaimSeatAck& ack) {
     config.playerSeatID = config.claimWaitListSeatID;

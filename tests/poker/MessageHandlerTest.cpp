@@ -196,6 +196,13 @@ TEST_F(PokerHandler, BuysInAtASeat) {
     time.pass(0);
     EXPECT_FALSE(dialog());
 
+    // The server may also send the limits separately.
+    receive({R"({"ID": "IPClaimSeatAck", "Seat": 5})",
+             R"({"ID": "IPBuyinInfoAck", "MaxChips": {"amount": 9000, "currency": "PLAY"}})"});
+    ASSERT_TRUE(dialog());
+    dialog()->complete(shell::Dialog::DLG_ACTION_YES);
+    EXPECT_EQ(waitFor("IPGameJoinReq").at("Seat"), 5);
+
     for (const auto& [setting, amount] : std::map<std::string, int>{
              {"min", 4000}, {"Default", 10000}, {"MAX", 20000}, {"120", 12000}, {"1", 4000}, {"lots", 10000}}) {
         config.forceBuyin = setting;
