@@ -42,6 +42,7 @@ void ControlsSideOptions::handlePlayerSitInOut(const SeatSitOut& seat) {
     if (seat.seatID != config.playerSeatID) return;
     if (config.isTourney) showAutoPost(false, false);
     toggleSitOut->setChecked(seat.sittingOut);
+    toggleFoldToAnyBet->setChecked(config.foldToAnyBet);
     showSitIn(seat.sittingOut);
     isSittingOutForRush &= seat.sittingOut;
     if (!seat.sittingOut) return;

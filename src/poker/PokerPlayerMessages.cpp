@@ -172,17 +172,16 @@ void PokerMessageHandlerJSON::offerFreeSeats() {
 
 void PokerMessageHandlerJSON::onJSONPlayerSitIn(const JSONPlayerSitIn& player) {
     const int seatID = seatOf(player.Seat);
-    dispatch(PokerEvent::HANDLE_SIT_INOUT, {seatID, false});
     if (isOwnSeat(seatID)) config.foldToAnyBet = false;
+    dispatch(PokerEvent::HANDLE_SIT_INOUT, {seatID, false});
     sendPreferences();
 }
 
 void PokerMessageHandlerJSON::onJSONPlayerSitOut(const JSONPlayerSitOut& player) {
     const int seatID = seatOf(player.Seat);
+    if (isOwnSeat(seatID)) config.foldToAnyBet = false;
     dispatch(PokerEvent::HANDLE_SIT_INOUT, {seatID, true});
-    if (!isOwnSeat(seatID)) return;
-    config.foldToAnyBet = false;
-    dispatch(PokerEvent::HIDE_POST_OR_WAIT);
+    if (isOwnSeat(seatID)) dispatch(PokerEvent::HIDE_POST_OR_WAIT);
 }
 
 void PokerMessageHandlerJSON::setBalance(int seatID, const std::optional<ChipType>& balance) {

@@ -174,6 +174,11 @@ TEST_F(PokerControls, AnswerOncePerOfferWithFoldToAnyBet) {
     EXPECT_FALSE(Screen::findText("FOLD TO ANY BET"));
 
     controls->sideOptions->showFoldToAnyBet(true);
+    tap(waitForText("FOLD TO ANY BET"));
+    config.foldToAnyBet = false;
+    controls->handlePlayerSitInOut({3, false});
+    for (size_t i = 0; const auto* const box = Screen::find<ActionCheckBox>(i); ++i)
+        EXPECT_FALSE(box->isChecked()) << "a player who sits in starts without the option";
     controls->endHandCleanUp();
     EXPECT_FALSE(Screen::findText("FOLD TO ANY BET")) << "hidden between hands";
 }
