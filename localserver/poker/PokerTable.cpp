@@ -509,6 +509,7 @@ void PokerTable::onLeave(int seat) {
         if (hand->turn() != turnBefore) {
             turnEnds = 0;
             turn.clear();
+            preselection.clear();
             nextStep.clear();
             nextStep.after(LAST_BET_DELAY, [this] { beginTurn(); });
         }

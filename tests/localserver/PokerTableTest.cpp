@@ -240,6 +240,17 @@ TEST_F(PokerTrio, CallsNoBetAfterAPreselectedCheck) {
     EXPECT_EQ(big->take("IPPlayerActionV2").size(), 2u);
 }
 
+/// The others haven't been offered preselections for this turn yet.
+TEST_F(PokerTrio, GoesOnIfAPlayerLeavesWhenTheTurnBegins) {
+    constexpr int BET_OR_RAISE = 13;
+    first->act(PokerHand::CHECK);
+    house.pass(0.6);
+    first->sendToTable({{"ID", "IPPlayerInTurn"}, {"Option", BET_OR_RAISE}});
+    small->act(PokerHand::CALL);
+    big->sendToTable({{"ID", "IPPlayerLeave"}, {"Seat", ring(103).seatToRejoin(big->me)}});
+    EXPECT_TRUE(waitFor(*first, "IPDealTableCard"));
+}
+
 TEST_F(PokerDuel, AddsBoughtChipsAfterTheHand) {
     const int seat = seatOf(*actor);
     actor->sendToTable({{"ID", "IPRebuyInfoReq"}, {"Seat", seat}});
