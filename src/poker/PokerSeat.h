@@ -36,6 +36,7 @@ public:
     void setPlayerAvatar(int number);
     /// Shows the action on the seat for a few seconds, and plays its sound.
     void setPlayerAction(int code);
+    bool isActivePlayer() const { return border->currentFrame() == 1; }
     void setIsActivePlayer(bool value);
     void setIsSittingOut(bool value);
 

@@ -114,7 +114,12 @@ void TableManager::reserveSeat(int seatID) { updateSeatStatus({seatID, PokerCons
 void TableManager::handlePlayerSitInOut(const SeatSitOut& change) {
     // At a fast-fold table, the marks for other players who sit out are not needed.
     if (config.isRushPoker && change.seatID != config.playerSeatID) return;
-    if (PokerSeat* const seat = seatManager->getSeatByID(change.seatID)) seat->setIsSittingOut(change.sittingOut);
+    PokerSeat* const seat = seatManager->getSeatByID(change.seatID);
+    if (!seat) return;
+    // It may be the turn of a player who returns.
+    const bool isActive = seat->isActivePlayer() && !change.sittingOut;
+    seat->setIsSittingOut(change.sittingOut);
+    seat->setIsActivePlayer(isActive);
 }
 
 void TableManager::takeNote(int slot) {

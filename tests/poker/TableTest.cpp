@@ -419,6 +419,9 @@ TEST_F(PokerTableView, ShowsThatAReturningPlayerSitsOut) {
     client->poker->on(PokerEvent::SEND_AUTOJOIN, this, [&] { wantsToReturn = true; });
     tap(waitForText("SIT OUT NEXT HAND"));
     EXPECT_TRUE(wantsToReturn);
+    dispatchEvent(PokerEvent::HIGHLIGHT_CURRENT_PLAYER, 2);
+    dispatchEvent(PokerEvent::HANDLE_SIT_INOUT, {2, false});
+    EXPECT_TRUE(Screen::findPicture("Poker_Seat_Border_002")) << "it is still the player's turn";
 }
 
 TEST_F(PokerTableView, ShowsMessagesInTurn) {
