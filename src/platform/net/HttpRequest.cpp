@@ -13,7 +13,6 @@ constexpr double DATA_TIMEOUT_SECONDS = 30, SHORT_TIMEOUT_SECONDS = 10;
 
 struct CurlDeleter {
     void operator()(curl_slist* list) const { curl_slist_free_all(list); }
-    void operator()(curl_mime* form) const { curl_mime_free(form); }
     void operator()(CURLU* address) const { curl_url_cleanup(address); }
     void operator()(char* text) const { curl_free(text); }
 };
@@ -70,7 +69,7 @@ struct HttpRequest::Impl : Transfer {
     std::string encodedFields() const;
     std::string fullUrl() const;
     void addHeaders();
-    CURLcode addBody();
+    void addBody();
 
     static size_t append(const char* bytes, size_t size, size_t count, void* request);
     void readHeaders();
@@ -79,19 +78,11 @@ struct HttpRequest::Impl : Transfer {
     void onTimeout();
     std::string describe(CURLcode code) const;
 
-    struct File {
-        std::string fieldName;
-        std::filesystem::path path;
-        std::string contentType;
-    };
-
     HttpRequest& request;
     const std::string url;
     const Method method;
     std::map<std::string, std::string> headers;
     std::vector<std::pair<std::string, std::string>> fields;
-    std::vector<File> files;
-    std::optional<std::string> customBody;
     std::optional<double> totalTimeout;
     double dataTimeout = DATA_TIMEOUT_SECONDS;
     Duration timeoutStart{0};
@@ -100,7 +91,6 @@ struct HttpRequest::Impl : Transfer {
     // curl reads these while the request is running.
     std::string body;
     CurlPointer<curl_slist> headerLines;
-    CurlPointer<curl_mime> form;
 
     HttpReply reply;
     uint64_t reportedBytes = 0, transferredBytes = 0;
@@ -123,12 +113,10 @@ void HttpRequest::Impl::send() {
     set(CURLOPT_WRITEFUNCTION, append);
     set(CURLOPT_WRITEDATA, this);
     addHeaders();
+    if (method == Method::POST) addBody();
 
     startTimeout();
-    if (const CURLcode error = addBody())
-        endInNextPass(error);
-    else
-        start();
+    start();
 }
 
 void HttpRequest::Impl::cancel() {
@@ -165,7 +153,7 @@ std::string HttpRequest::Impl::fullUrl() const {
     if (curl_url_set(address.get(), CURLUPART_URL, url.c_str(), CURLU_URLENCODE | CURLU_ALLOW_SPACE))
         return url;  // curl will report what is wrong with it
 
-    if (!fields.empty() && (method == Method::GET || customBody))
+    if (!fields.empty() && method == Method::GET)
         curl_url_set(address.get(), CURLUPART_QUERY, encodedFields().c_str(), CURLU_APPENDQUERY);
     char* text = nullptr;
     curl_url_get(address.get(), CURLUPART_URL, &text, 0);
@@ -180,31 +168,12 @@ void HttpRequest::Impl::addHeaders() {
     set(CURLOPT_HTTPHEADER, headerLines.get());
 }
 
-CURLcode HttpRequest::Impl::addBody() {
-    if (method == Method::GET) return CURLE_OK;
+void HttpRequest::Impl::addBody() {
     // If a reused connection closes without a reply, curl repeats the request, and a card could be charged twice.
     set(CURLOPT_FRESH_CONNECT, 1L);
-    if (files.empty()) {
-        body = customBody ? *customBody : encodedFields();
-        set(CURLOPT_POSTFIELDSIZE_LARGE, curl_off_t(body.size()));
-        set(CURLOPT_POSTFIELDS, body.c_str());
-        return CURLE_OK;
-    }
-
-    form.reset(curl_mime_init(curl()));
-    for (const auto& [name, value] : fields) {
-        curl_mimepart* part = curl_mime_addpart(form.get());
-        curl_mime_name(part, name.c_str());
-        curl_mime_data(part, value.data(), value.size());
-    }
-    for (const File& file : files) {
-        curl_mimepart* part = curl_mime_addpart(form.get());
-        curl_mime_name(part, file.fieldName.c_str());
-        curl_mime_type(part, file.contentType.c_str());
-        if (const CURLcode error = curl_mime_filedata(part, file.path.c_str())) return error;
-    }
-    set(CURLOPT_MIMEPOST, form.get());
-    return CURLE_OK;
+    body = encodedFields();
+    set(CURLOPT_POSTFIELDSIZE_LARGE, curl_off_t(body.size()));
+    set(CURLOPT_POSTFIELDS, body.c_str());
 }
 
 size_t HttpRequest::Impl::append(const char* bytes, size_t size, size_t count, void* request) {
@@ -274,15 +243,6 @@ void HttpRequest::setHeader(std::string name, std::string value) {
 
 void HttpRequest::addField(std::string name, std::string value) {
     impl->fields.emplace_back(std::move(name), std::move(value));
-}
-
-void HttpRequest::addFile(std::string fieldName, std::filesystem::path file, std::string contentType) {
-    impl->files.push_back({std::move(fieldName), std::move(file), std::move(contentType)});
-}
-
-void HttpRequest::setBody(std::string body, std::string contentType) {
-    impl->customBody = std::move(body);
-    setHeader("Content-Type", std::move(contentType));
 }
 
 std::string HttpRequest::encodedFields() const { return impl->encodedFields(); }

@@ -59,10 +59,6 @@ public:
     /// Adds a form field: to the URL of a GET request, or to the url-encoded body of a POST request.
     void addField(std::string name, std::string value);
     std::string encodedFields() const;
-    /// Adds a file. The body becomes a multipart form.
-    void addFile(std::string fieldName, std::filesystem::path file, std::string contentType);
-    /// Replaces the form by this body. Form fields are then added to the URL.
-    void setBody(std::string body, std::string contentType);
     /// Limits the total time, counted from now if the request is running. By default there is no total limit, but a
     /// timeout after 30 seconds without data.
     void setTimeout(double seconds);
