@@ -8,6 +8,7 @@ namespace {
 
 constexpr double MIN_WIDTH = 240;
 constexpr double MAX_HEIGHT = 440;
+constexpr double ROW_HEIGHT = 44;
 
 }  // namespace
 
@@ -31,19 +32,19 @@ void PopUpList::layOut() {
                 row->setSkins(std::move(skins));
             }
             row->on(Button::TRIGGERED, this, [this, i] { dispatch(CHOSEN, i); });
-            row->setHeight(rowHeight);
-            row->setY(double(i) * rowHeight);
+            row->setHeight(ROW_HEIGHT);
+            row->setY(double(i) * ROW_HEIGHT);
         }
     }
     double widest = MIN_WIDTH;
     for (size_t i = 0; i < labels.size(); ++i) widest = std::max(widest, scroller->page().childAt(i)->width() + 40);
     for (size_t i = 0; i < labels.size(); ++i) scroller->page().childAt(i)->setWidth(widest);
 
-    const double height = std::min(MAX_HEIGHT, double(labels.size()) * rowHeight);
+    const double height = std::min(MAX_HEIGHT, double(labels.size()) * ROW_HEIGHT);
     scroller->setSize(widest, height);
     scroller->moveTo(padding.left, padding.top);
     // In a long list, scroll the selected row to the middle.
-    scroller->setScrollPosition((selected + 0.5) * rowHeight - height / 2);
+    scroller->setScrollPosition((selected + 0.5) * ROW_HEIGHT - height / 2);
     setContentSize(widest + padding.left + padding.right, height + padding.top + padding.bottom);
     if (skin) skin->setSize(innerSize().x, innerSize().y);
 }

@@ -18,7 +18,6 @@ public:
     void setSkin(std::shared_ptr<DisplayObject> value);
     void setFont(FontDescriptor value) { font = std::move(value); }
     void setPadding(const Insets& insets) { padding = insets; }
-    void setRowHeight(double height) { rowHeight = height; }
     void setRowSkins(std::function<Skins()> make) { makeRowSkins = std::move(make); }
 
 protected:
@@ -30,7 +29,6 @@ private:
     std::shared_ptr<DisplayObject> skin;
     FontDescriptor font{"Arial18", 18, BLACK};
     Insets padding{10, 10, 10, 10};
-    double rowHeight = 44;
     std::function<Skins()> makeRowSkins;
     std::shared_ptr<ScrollContainer> scroller;
 };

@@ -95,7 +95,7 @@ const typename Map::mapped_type* find(const Map& map, std::string_view name) {
 
 }  // namespace
 
-AssetManager::AssetManager(double scaleFactor, bool verbose) : scale(scaleFactor), isVerbose(verbose) {
+AssetManager::AssetManager() {
     Loop::instance().callEveryPass(Loop::Phase::NETWORK, this, &AssetManager::loadNext);
     managers.insert(this);
 }
@@ -202,7 +202,6 @@ std::optional<AssetManager::Asset> AssetManager::takeNext(Load& load, Duration m
 
 void AssetManager::loadAsset(Load& load, Asset& asset) {
     const std::string path(pathOf(asset.location));
-    if (isVerbose) report("loading asset " + path);
     try {
         if (const auto added = addAsset(load, asset); !added) report("asset " + path + ": " + added.error().text);
     } catch (const std::exception& error) {
@@ -222,7 +221,8 @@ Result<void> AssetManager::addPicture(Load& load, const Asset& asset, Result<Pic
     // Local files can be read again when the graphics card loses a texture; downloads can't.
     std::function<Result<Picture>()> reload;
     if (!asset.download) reload = [location = asset.location] { return readPicture(location, nullptr); };
-    const TexturePtr texture = Texture::fromPicture(std::move(*picture), scale, std::move(reload));
+    const TexturePtr texture =
+        Texture::fromPicture(std::move(*picture), Texture::SINGLE_PICTURE_SCALE, std::move(reload));
     load.pictures[std::string(pathOf(asset.location))] = texture;
     addTexture(asset.name, texture);
     return {};

@@ -20,12 +20,8 @@ namespace platform {
 /// without its extension; atlas regions have the names from their atlas.
 class AssetManager : public EventDispatcher {
 public:
-    /// `scaleFactor` is the number of pixels per point in single pictures. Atlases specify their own.
-    explicit AssetManager(double scaleFactor = Texture::SINGLE_PICTURE_SCALE, bool verbose = false);
+    AssetManager();
     ~AssetManager() override;
-
-    /// Logs each asset that is loaded.
-    void setVerbose(bool value) { isVerbose = value; }
 
     /// Queues a file, all files of a folder, or a URL. `name` replaces the default name of a single asset. The default
     /// for a URL is the last part of its path, up to the first dot.
@@ -113,8 +109,6 @@ private:
     inline static auto& managers = *new std::set<const AssetManager*>;
     inline static auto& missingListener = *new std::function<void(std::string_view)>;
 
-    const double scale;
-    bool isVerbose;
     std::vector<Asset> queued;
     std::deque<Load> loads;
     LoadingQueue downloads{"assets"};

@@ -87,14 +87,8 @@ void DisplayObject::setRotation(double radians) {
 }
 
 void DisplayObject::setSkewX(double radians) {
-    if (radians == skewing.x) return;
-    skewing.x = radians;
-    markMoved();
-}
-
-void DisplayObject::setSkewY(double radians) {
-    if (radians == skewing.y) return;
-    skewing.y = radians;
+    if (radians == skew) return;
+    skew = radians;
     markMoved();
 }
 
@@ -132,11 +126,11 @@ const Matrix& DisplayObject::matrix() const {
 
 Matrix DisplayObject::computeMatrix() const {
     Matrix m{scaling.x, 0, 0, scaling.y, 0, 0};
-    if (angle != 0 || skewing != Point{})
-        m = {scaling.x * std::cos(angle + skewing.y),
-             scaling.x * std::sin(angle + skewing.y),
-             -scaling.y * std::sin(angle + skewing.x),
-             scaling.y * std::cos(angle + skewing.x),
+    if (angle != 0 || skew != 0)
+        m = {scaling.x * std::cos(angle),
+             scaling.x * std::sin(angle),
+             -scaling.y * std::sin(angle + skew),
+             scaling.y * std::cos(angle + skew),
              0,
              0};
     m.tx = position.x - pivot.x * m.a - pivot.y * m.c;

@@ -60,10 +60,7 @@ public:
     /// In radians, normalised to −π to π.
     double rotation() const { return angle; }
     void setRotation(double radians);
-    double skewX() const { return skewing.x; }
-    double skewY() const { return skewing.y; }
     void setSkewX(double radians);
-    void setSkewY(double radians);
 
     /// In the parent's coordinates. The setters scale the object.
     virtual double width() const;
@@ -148,8 +145,8 @@ private:
     void enterStage();
     void leaveStage();
 
-    Point position, pivot, scaling{1, 1}, skewing;
-    double angle = 0;
+    Point position, pivot, scaling{1, 1};
+    double angle = 0, skew = 0;
     double opacity = 1;
     bool visible = true;
     bool touchable = true;

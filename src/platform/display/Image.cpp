@@ -32,7 +32,7 @@ void Image::draw(Painter& painter) {
     };
     const bool isWhole = left == 0 && top == 0 && right == 1 && bottom == 1;
     const auto vertex = [&](size_t i, double x, double y, const Point& texture) -> Painter::Vertex {
-        return {isWhole ? corners[i].position : at(x, y), texture, corners[i].color, corners[i].alpha};
+        return {isWhole ? corners[i].position : at(x, y), texture, corners[i].color};
     };
     painter.softQuad({vertex(0, left, top, {0, 0}), vertex(1, right, top, {1, 0}), vertex(2, left, bottom, {0, 1}),
                       vertex(3, right, bottom, {1, 1})},

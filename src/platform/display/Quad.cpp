@@ -15,10 +15,6 @@ void Quad::setCornerColor(size_t corner, Color color) {
     if (std::exchange(corners.at(corner).color, color) != color) markChanged();
 }
 
-void Quad::setCornerAlpha(size_t corner, double alpha) {
-    if (std::exchange(corners.at(corner).alpha, alpha) != alpha) markChanged();
-}
-
 void Quad::setCornerPosition(size_t corner, const Point& position) {
     if (std::exchange(corners.at(corner).position, position) != position) markChanged();
 }
@@ -31,7 +27,7 @@ Rectangle Quad::bounds(const DisplayObject* space) const {
 
 void Quad::draw(Painter& painter) {
     std::array<Painter::Vertex, 4> vertices;
-    for (size_t i = 0; i < 4; ++i) vertices[i] = {corners[i].position, {}, corners[i].color, corners[i].alpha};
+    for (size_t i = 0; i < 4; ++i) vertices[i] = {corners[i].position, {}, corners[i].color};
     hasSoftEdges ? painter.softQuad(vertices) : painter.quad(vertices);
 }
 

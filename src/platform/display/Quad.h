@@ -13,7 +13,6 @@ public:
     Color color() const { return corners[0].color; }
     virtual void setColor(Color color);
     void setCornerColor(size_t corner, Color color);
-    void setCornerAlpha(size_t corner, double alpha);
     void setCornerPosition(size_t corner, const Point& position);
 
     Rectangle bounds(const DisplayObject* space) const override;
@@ -22,7 +21,6 @@ protected:
     struct Corner {
         Point position;
         Color color = WHITE;
-        double alpha = 1;
     };
 
     void draw(Painter& painter) override;

@@ -28,7 +28,6 @@ double quadInOut(double time) { return inAndOut<quadIn>(time); }
 
 double cubicIn(double time) { return time * time * time; }
 double cubicOut(double time) { return mirrored<cubicIn>(time); }
-double cubicInOut(double time) { return inAndOut<cubicIn>(time); }
 
 double circularIn(double time) { return 1 - std::sqrt(1 - time * time); }
 double circularOut(double time) { return mirrored<circularIn>(time); }
@@ -39,7 +38,6 @@ double backIn(double time) {
     return time * time * ((OVERSHOOT + 1) * time - OVERSHOOT);
 }
 double backOut(double time) { return mirrored<backIn>(time); }
-double backInOut(double time) { return inAndOut<backIn>(time); }
 
 double bounceOut(double time) {
     constexpr double STEEPNESS = 7.5625;
@@ -51,7 +49,5 @@ double bounceOut(double time) {
     constexpr double LAST = 2.625 / 2.75;
     return STEEPNESS * (time - LAST) * (time - LAST) + 0.984375;
 }
-double bounceIn(double time) { return mirrored<bounceOut>(time); }
-double bounceInOut(double time) { return inAndOut<bounceIn>(time); }
 
 }  // namespace platform

@@ -11,16 +11,12 @@ double quadOut(double time);
 double quadInOut(double time);
 double cubicIn(double time);
 double cubicOut(double time);
-double cubicInOut(double time);
 double circularIn(double time);
 double circularOut(double time);
 double circularInOut(double time);
 /// Overshoot: the value leaves the range from 0 to 1 for a moment.
 double backIn(double time);
 double backOut(double time);
-double backInOut(double time);
-double bounceIn(double time);
 double bounceOut(double time);
-double bounceInOut(double time);
 
 }  // namespace platform

@@ -56,7 +56,7 @@ void EventDispatcher::notify(Event& event, const void* data) {
     } const walk(*this);
 
     const auto last = std::prev(listeners.end());
-    for (auto listener = listeners.begin(); !event.isStoppedImmediately; ++listener) {
+    for (auto listener = listeners.begin();; ++listener) {
         if (listener->call.life.expired())
             hasRemovedListeners = true;
         else if (listener->listensTo(event.typeText, event.dataType))

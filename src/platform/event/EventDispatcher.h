@@ -36,11 +36,8 @@ public:
 
     /// Skips the parents of the current object.
     void stopPropagation() { isStopped = true; }
-    /// Skips the parents and the remaining listeners of the current object.
-    void stopImmediatePropagation() { isStopped = isStoppedImmediately = true; }
     /// Asks the dispatching code to skip its default action.
     void preventDefault() { isPrevented = true; }
-    bool isDefaultPrevented() const { return isPrevented; }
 
 private:
     friend class EventDispatcher;
@@ -53,7 +50,6 @@ private:
     EventDispatcher* dispatchedBy = nullptr;
     EventDispatcher* current = nullptr;
     bool isStopped = false;
-    bool isStoppedImmediately = false;
     bool isPrevented = false;
 };
 

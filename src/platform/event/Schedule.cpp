@@ -50,19 +50,8 @@ void Schedule::cancelCalls(const Owner* owner, const FunctionId& function) {
     });
 }
 
-bool Schedule::hasCall(const Owner* owner, const FunctionId& function) const {
-    return std::ranges::any_of(calls, [&](const auto& entry) {
-        const Callback<>& call = entry.second.function;
-        return call.isAlive() && call.belongsTo(owner) && call.calls(function);
-    });
-}
-
 std::shared_ptr<TweenRun> Schedule::start(Owner& target, double seconds) {
     return tweens.emplace_back(std::make_shared<TweenRun>(target, now(), fromSeconds(seconds)));
-}
-
-bool Schedule::isTweening(const Owner* target) const {
-    return std::ranges::any_of(tweens, [&](const auto& run) { return run->target == target && !run->isOver(); });
 }
 
 void Schedule::cancelTweens(const Owner* target) {
@@ -90,16 +79,6 @@ void Schedule::completeAll(const Owner* owner) {
         if (call.function.belongsTo(owner)) due.push_back(call.function);
     std::erase_if(calls, [&](const auto& entry) { return entry.second.function.belongsTo(owner); });
     for (const auto& function : due) function();
-}
-
-std::vector<Duration> Schedule::dueTimes(const Owner* owner) const {
-    std::vector<Duration> due;
-    for (const auto& run : tweens)
-        if (run->target == owner && !run->isOver()) due.push_back(run->end());
-    for (const auto& [key, call] : calls)
-        if (call.function.belongsTo(owner) && call.function.isAlive()) due.push_back(key.first);
-    std::ranges::sort(due);
-    return due;
 }
 
 void Schedule::advance(Duration passed) {

@@ -81,17 +81,10 @@ public:
     void cancelCall(const Owner* owner, F function) {
         cancelCalls(owner, FunctionId(function));
     }
-    template <class F>
-    bool hasCall(const Owner* owner, F function) const {
-        return hasCall(owner, FunctionId(function));
-    }
 
     template <class Target>
     Tween<Target> tween(Target& target, double seconds);
-    bool isTweening(const Owner* target) const;
 
-    /// The times at which the tweens of an object end and its calls are due, sorted.
-    std::vector<Duration> dueTimes(const Owner* owner) const;
     /// Cancels all tweens and calls of an object. Properties keep their current values.
     void cancelAll(const Owner* owner);
     void cancelTweens(const Owner* target);
@@ -116,7 +109,6 @@ private:
 
     void add(double seconds, bool repeats, Callback<> function);
     void cancelCalls(const Owner* owner, const FunctionId& function);
-    bool hasCall(const Owner* owner, const FunctionId& function) const;
     std::shared_ptr<TweenRun> start(Owner& target, double seconds);
 
     bool runNextStep(Duration until);

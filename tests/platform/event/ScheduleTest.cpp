@@ -56,7 +56,6 @@ TEST_F(ScheduleTest, CancelsByOwnerAndFunction) {
     schedule.delayedCall(0.1, &box, &Box::noteA);
     schedule.delayedCall(0.1, &box, &Box::noteB);
     schedule.cancelCall(&box, &Box::noteA);
-    EXPECT_FALSE(schedule.hasCall(&box, &Box::noteA));
     advance(1);
     EXPECT_EQ(box.notes, "b");
 }
@@ -98,7 +97,6 @@ TEST_F(ScheduleTest, TweensFromTheValueAtItsStart) {
     advance(0.5);
     EXPECT_DOUBLE_EQ(box.x(), 100);
     EXPECT_EQ(box.notes, "a");
-    EXPECT_FALSE(schedule.isTweening(&box));
 }
 
 TEST_F(ScheduleTest, ReplacesATweenOfTheSameProperty) {
@@ -116,9 +114,7 @@ TEST_F(ScheduleTest, ReplacesATweenOfTheSameProperty) {
 TEST_F(ScheduleTest, CompletesAndCancelsAllOfAnObject) {
     schedule.tween(box, 1).x(100).repeat();
     schedule.delayedCall(5, &box, &Box::noteA);
-    EXPECT_EQ(schedule.dueTimes(&box), (std::vector{fromSeconds(1), fromSeconds(5)}));
     schedule.completeAll(&box);
-    EXPECT_TRUE(schedule.dueTimes(&box).empty());
     EXPECT_DOUBLE_EQ(box.x(), 100);
     EXPECT_EQ(box.notes, "a");
 
