@@ -15,7 +15,7 @@ namespace {
 
 constexpr double CHOICES_TOP = 152, CHOICES_SPACING = 46, CHOICES_LEFT = 170;
 constexpr double RULES[] = {130, 282};
-constexpr double SLIDER_Y = 215, BUTTONS_MARGIN = 110;
+constexpr double SLIDER_Y = 215, LIMITS_MARGIN = 110;
 constexpr Color RULE = 0x505050;
 
 MessageDialog messageDialogOf(const BuyinDialog& dialog) {
@@ -111,8 +111,8 @@ void BuyinDialogPhone::addSlider() {
         text->moveTo(x - 90, SLIDER_Y + 30);
         text->setTouchable(false);
     };
-    addLimitButton("Min", dialog.min, BUTTONS_MARGIN);
-    addLimitButton("Max", dialog.max, dialogWidth - BUTTONS_MARGIN);
+    addLimitButton("Min", dialog.min, LIMITS_MARGIN);
+    addLimitButton("Max", dialog.max, dialogWidth - LIMITS_MARGIN);
 }
 
 /// Rounds to cents. The result of a floating-point calculation can be slightly too low, and cutting it would lose a
