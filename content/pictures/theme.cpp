@@ -67,12 +67,9 @@ void draw(Album& album) {
     atlas.add("theme_dark_input", field(night, BRASS.main));
     atlas.add("theme_dark_input_focused", field(night, GOLD.light, 3));
 
-    for (const auto& [state, look] : {std::pair{"up", Look::NORMAL},
-                                      {"hover", Look::HOVER},
-                                      {"down", Look::PRESSED},
-                                      {"selected", Look::SELECTED},
-                                      {"disabled", Look::DISABLED}})
-        atlas.add(std::string("theme_button_") + state, button({44, 40}, GREEN, "", look));
+    atlas.add("theme_button_up", button({44, 40}, GREEN));
+    atlas.add("theme_button_down", button({44, 40}, GREEN, "", Look::PRESSED));
+    atlas.add("theme_button_disabled", button({44, 40}, GREEN, "", Look::DISABLED));
 
     atlas.add("theme_picker_arrow", {{20, 14}, [](Canvas& canvas) {
                                          canvas.fill(polygon({{2, 2}, {18, 2}, {10, 12}}), Color(BROWN));
