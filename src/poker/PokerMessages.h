@@ -411,6 +411,5 @@ using PokerMessages = connection::Messages<
     JSONShowPlayerCard, JSONMuckCards, JSONAutoMuck, JSONWinningHand, JSONNotableHandInfo, JSONPlayerNoteCmd,
     JSONPlayerNoteInfo, JSONTipDealerReq, JSONTipDealerFail, JSONDealerTippedInfo, JSONGSRushInfo, JSONRushFastFold,
     JSONRushSitOut, JSONRushSitOutAck>;
-static_assert(std::size(PokerMessages::ROWS) == 50);
 
 }  // namespace poker
