@@ -116,7 +116,7 @@ private:
     void claimSeat(Client& client, const boost::json::object& message);
     void joinGame(Client& client, const boost::json::object& message);
     void announcePlayer(int seat);
-    /// The seat number in the message if that seat belongs to the guest, otherwise −1.
+    /// The seat number in the message if that seat belongs to the player, otherwise −1.
     int ownSeat(const Client& client, const boost::json::object& message) const;
 
     std::set<Client*> clients;
