@@ -36,7 +36,7 @@ constexpr option OPTIONS[] = {
 
 }  // namespace
 
-int main(int count, char** words) try {
+int main(int count, char** arguments) try {
     // Block the signals before any thread starts, so that all threads inherit the mask and `sigwait` below receives
     // them.
     sigset_t endings;
@@ -46,7 +46,7 @@ int main(int count, char** words) try {
 
     const pid_t parent = getppid();
     localserver::LocalServer::Options options{.port = 8480, .gamePort = 8443, .mailPort = 8587};
-    for (int option; (option = getopt_long(count, words, "", OPTIONS, nullptr)) != -1;) {
+    for (int option; (option = getopt_long(count, arguments, "", OPTIONS, nullptr)) != -1;) {
         if (option == PORT) {
             options.port = boost::lexical_cast<uint16_t>(optarg);
         } else if (option == GAME_PORT) {
@@ -72,6 +72,6 @@ int main(int count, char** words) try {
     int signal;
     sigwait(&endings, &signal);
 } catch (const std::exception& error) {
-    std::cerr << words[0] << ": " << error.what() << '\n';
+    std::cerr << arguments[0] << ": " << error.what() << '\n';
     return EXIT_FAILURE;
 }

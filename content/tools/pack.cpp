@@ -115,12 +115,12 @@ void writeDescriptors(const fs::path& content, const Files& files) {
 }  // namespace
 
 /// Arguments: CONTENT LIST... Deletes files that aren't in the lists, and writes the descriptors of the packages.
-int main(int count, char** words) try {
-    if (count < 2) throw std::invalid_argument("CONTENT LIST..., please.");
-    const Files files = readLists(words + 2, words + count);
-    deleteOldFiles(words[1], files);
-    writeDescriptors(words[1], files);
+int main(int count, char** arguments) try {
+    if (count < 2) throw std::invalid_argument("Expected arguments: CONTENT LIST...");
+    const Files files = readLists(arguments + 2, arguments + count);
+    deleteOldFiles(arguments[1], files);
+    writeDescriptors(arguments[1], files);
 } catch (const std::exception& error) {
-    std::cerr << words[0] << ": " << error.what() << '\n';
+    std::cerr << arguments[0] << ": " << error.what() << '\n';
     return EXIT_FAILURE;
 }
