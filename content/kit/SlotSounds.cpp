@@ -6,8 +6,8 @@ namespace content {
 void makeSlotSounds(Album& album, const SlotTitle& title) {
     const Band band(title.music);
     const auto sound = [&](const std::string& name, const Track& track, double peak) {
-        album.sound(PACKAGES + "games/slot/" + title.folder + "/sounds/" + title.soundWord + " - " + name + ".wav",
-                    track, peak);
+        album.sound(PACKAGES + "games/slot/" + title.folder + "/sounds/" + title.sounds + " - " + name + ".wav", track,
+                    peak);
     };
     const auto click = [&](const std::vector<int>& steps) {
         Track track = band.run(steps, 0.06, 0.2, 0.6);

@@ -28,7 +28,7 @@ std::string nameOf(const SlotTitle& title, const std::string& usual) {
     const std::string name = other != title.names.end()                       ? other->second
                              : title.hasPhoneNames && usual == "OptionsPanel" ? "4OptionsPanel"
                                                                               : usual;
-    return (isPhone ? "Phone_RedivAvizaz_" + title.word + "Slot_" : title.word + "_") + name;
+    return (isPhone ? "Phone_RedivAvizaz_" + title.texturePrefix + "Slot_" : title.texturePrefix + "_") + name;
 }
 
 }  // namespace

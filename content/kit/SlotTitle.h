@@ -36,8 +36,9 @@ struct SlotMusic {
 
 /// The theme of a slot title. All its pictures and sounds are generated from this.
 struct SlotTitle {
-    /// The names used in its pictures ("Hobbleford"), its folder ("hobbleford") and its sounds.
-    std::string word, folder, soundWord;
+    /// The prefix of its pictures' names, its folder, and the prefix of its sounds' names. Both prefixes must be the
+    /// same as in `src/slots/SlotTitles.cpp`.
+    std::string texturePrefix, folder, sounds;
     /// The title on the frame and the icon, in one or two lines, and the icon's file name.
     std::string title, icon;
     const char* face;

@@ -313,9 +313,9 @@ void drawGarlands(Canvas& canvas) {
 void draw(Album& album) {
     makeSlotTitle(album,
                   {
-                      .word = "Ambervale",
+                      .texturePrefix = "Ambervale",
                       .folder = "ambervale",
-                      .soundWord = "Ambervale",
+                      .sounds = "Ambervale",
                       .title = "Ambervale",
                       .icon = "ICON_ambervale.png",
                       .face = "Leckerli One",

@@ -318,9 +318,9 @@ void drawDoves(Canvas& canvas) {
 
 void draw(Album& album) {
     makeSlotTitle(album, {
-                             .word = "Dovecrest",
+                             .texturePrefix = "Dovecrest",
                              .folder = "dovecrest",
-                             .soundWord = "DovecrestNights",
+                             .sounds = "DovecrestNights",
                              .title = "DOVECREST\nNIGHTS",
                              .icon = "ICON_dovecrest-nights.png",
                              .face = "Bebas Neue Bold",

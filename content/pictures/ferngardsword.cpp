@@ -405,9 +405,9 @@ void drawFerns(Canvas& canvas) {
 
 void draw(Album& album) {
     makeSlotTitle(album, {
-                             .word = "FerngardSword",
+                             .texturePrefix = "FerngardSword",
                              .folder = "ferngardsword",
-                             .soundWord = "Ferngard",
+                             .sounds = "Ferngard",
                              .title = "Ferngard\nSword",
                              .icon = "ICON_ferngard-sword.png",
                              .face = "Withstand BRK",

@@ -282,9 +282,9 @@ void drawTimbers(Canvas& canvas) {
 void draw(Album& album) {
     makeSlotTitle(album,
                   {
-                      .word = "Heltrove",
+                      .texturePrefix = "Heltrove",
                       .folder = "heltrove",
-                      .soundWord = "HeltroveBlast",
+                      .sounds = "HeltroveBlast",
                       .title = "HELTROVE",
                       .icon = "ICON_heltrove.png",
                       .face = "Mekanus ADF Titling Std Bold",

@@ -345,9 +345,9 @@ void drawLights(Canvas& canvas) {
 
 void draw(Album& album) {
     const SlotTitle title{
-        .word = "Hobbleford",
+        .texturePrefix = "Hobbleford",
         .folder = "hobbleford",
-        .soundWord = "HobblefordFrenzy",
+        .sounds = "HobblefordFrenzy",
         .title = "HOBBLEFORD\nFRENZY",
         .icon = "ICON_hobbleford-frenzy.png",
         .face = "StayPuft Medium",

@@ -315,9 +315,9 @@ void drawIvy(Canvas& canvas) {
 
 void draw(Album& album) {
     makeSlotTitle(album, {
-                             .word = "Mirewick",
+                             .texturePrefix = "Mirewick",
                              .folder = "mirewick",
-                             .soundWord = "Mirewick",
+                             .sounds = "Mirewick",
                              .title = "MIREWICK",
                              .icon = "ICON_mirewick.png",
                              .face = "Berenika Bold",

@@ -397,9 +397,9 @@ void drawMasks(Canvas& canvas) {
 
 void draw(Album& album) {
     makeSlotTitle(album, {
-                             .word = "QDM",
+                             .texturePrefix = "QDM",
                              .folder = "qdm",
-                             .soundWord = "QDM",
+                             .sounds = "QDM",
                              .title = "Queen's Dance\nof Masks",
                              .icon = "ICON_qdm.png",
                              .face = "Lobster Two Bold Italic",

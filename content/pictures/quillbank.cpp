@@ -416,9 +416,9 @@ void drawGuards(Canvas& canvas) {
 
 void draw(Album& album) {
     makeSlotTitle(album, {
-                             .word = "Quillbank",
+                             .texturePrefix = "Quillbank",
                              .folder = "quillbank",
-                             .soundWord = "Vessmoor",
+                             .sounds = "Vessmoor",
                              .title = "QUILLBANK",
                              .icon = "ICON_quillbank.png",
                              .face = "Klaudia Bold",

@@ -322,9 +322,9 @@ void drawRigging(Canvas& canvas) {
 
 void draw(Album& album) {
     makeSlotTitle(album, {
-                             .word = "Saltmarrow",
+                             .texturePrefix = "Saltmarrow",
                              .folder = "saltmarrow",
-                             .soundWord = "Saltmarrow",
+                             .sounds = "Saltmarrow",
                              .title = "SALTMARROW",
                              .icon = "ICON_saltmarrow.png",
                              .face = "Weathered Solid BRK",

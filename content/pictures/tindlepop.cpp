@@ -267,9 +267,9 @@ void drawIcing(Canvas& canvas) {
 
 void draw(Album& album) {
     makeSlotTitle(album, {
-                             .word = "Tindlepop",
+                             .texturePrefix = "Tindlepop",
                              .folder = "tindlepop",
-                             .soundWord = "Tindlepop",
+                             .sounds = "Tindlepop",
                              .title = "TINDLEPOP",
                              .icon = "ICON_tindlepop.png",
                              .face = "Cherry Bomb",

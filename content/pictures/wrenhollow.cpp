@@ -44,7 +44,7 @@ void drawRails(Canvas& canvas) {
     });
 }
 const SlotTitle TITLE{
-    .word = "Wrenhollow",
+    .texturePrefix = "Wrenhollow",
     .folder = "wrenhollow",
     .title = "WRENHOLLOW",
     .icon = "ICON_wrenhollow.png",
