@@ -26,7 +26,7 @@ json::value describe(const House& house, int person) {
             {"picture", {{"data", {{"is_silhouette", person % 5 == 4}, {"url", picture}}}}}};
 }
 
-Reply login(const House& house) {
+Reply loginToNetwork(const House& house) {
     if (house.networkPlayer < 0) return json(json::object());
     return json({{"access_token", tokenOf(house.networkPlayer)}});
 }
@@ -91,7 +91,7 @@ Service friends(House& house) {
     };
     const auto listFriends = [&house](const Request& request) { return friendsOf(house, request); };
     return {
-        {"GET", "/network/login", {"client_id"}, [&house](const Request&) { return login(house); }},
+        {"GET", "/network/login", {"client_id"}, [&house](const Request&) { return loginToNetwork(house); }},
         {"GET",
          "/network/me",
          {"access_token"},

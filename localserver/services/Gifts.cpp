@@ -25,7 +25,7 @@ Reply catalogue() {
 }
 
 /// Each receiver gets one gift, even if a name occurs twice.
-Reply buy(Player& player, const Request& request) {
+Reply buyGift(Player& player, const Request& request) {
     const auto refuse = [](std::string_view text) { return refusal("PURCHASE_FAILED", {{"message", text}}); };
     const int item = std::atoi(request.field("item").c_str());
     if (item < 1 || size_t(item) > GIFTS.size()) return refuse("This gift is sold out.");
@@ -46,7 +46,7 @@ Service gifts(House& house) {
     return {
         {"GET", "/lobby/virtual-goods-index", sessionAnd({}),
          forPlayer(house, [](Player&, const Request&) { return catalogue(); })},
-        {"POST", "/lobby/virtual-goods-buy-gift", sessionAnd({"item", "method", "users"}), forPlayer(house, buy)},
+        {"POST", "/lobby/virtual-goods-buy-gift", sessionAnd({"item", "method", "users"}), forPlayer(house, buyGift)},
     };
 }
 
