@@ -3,7 +3,7 @@
 #include "localserver/Games.h"
 #include "localserver/Loyalty.h"
 #include "localserver/Rewarding.h"
-#include "localserver/poker/PokerTournament.h"
+#include "localserver/poker/PokerCalendar.h"
 #include "localserver/poker/RingTable.h"
 #include "localserver/poker/RushTable.h"
 #include "localserver/tables/BlackjackTable.h"

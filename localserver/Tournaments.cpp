@@ -3,7 +3,7 @@
 #include "localserver/Games.h"
 #include "localserver/House.h"
 #include "localserver/SimulatedPlayers.h"
-#include "localserver/poker/PokerTournament.h"
+#include "localserver/poker/PokerCalendar.h"
 
 namespace localserver {
 

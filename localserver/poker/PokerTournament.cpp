@@ -12,9 +12,7 @@ using boost::json::object;
 namespace {
 
 /// In seconds.
-constexpr int64_t STARTS_EVERY = 600, ANNOUNCED_BEFORE = 3600, OPENS_BEFORE = 2400, MAX_START_DELAY = 300,
-                  FIRST_START_DELAY = 120;
-constexpr int64_t BOT_INTERVAL = 15, CONNECT_SECONDS = 30, START_DELAY = 3;
+constexpr int64_t OPENS_BEFORE = 2400, MAX_START_DELAY = 300, BOT_INTERVAL = 15, CONNECT_SECONDS = 30, START_DELAY = 3;
 constexpr int RUNNING = 100'000;
 constexpr int MAX_REBUYS = 3;
 constexpr int64_t MIN_PRIZE_POOL = 5'000;
@@ -38,86 +36,6 @@ constexpr std::array BLINDS = std::to_array<Level>({
     {2'000, 4'000, 500},
     {4'000, 8'000, 1'000},
 });
-
-const std::vector<TournamentFormat> SCHEDULED{
-    {.series = 1,
-     .name = "Everybody's Game",
-     .description = "Costs nothing, and pays the best seven.",
-     .startingChips = 3'000,
-     .shares = {30, 20, 15, 12, 10, 7, 6}},
-    {.series = 2,
-     .name = "Lamplight Classic",
-     .description = "Three prizes. Come in until the fourth level, and once more if you must.",
-     .buyIn = 1'000,
-     .fee = 100,
-     .startingChips = 3'000,
-     .shares = {50, 30, 20},
-     .lateLevels = 3,
-     .entries = 2},
-    {.series = 3,
-     .name = "Second Chances",
-     .description = "Buy more chips in the first three levels, and once more after them.",
-     .buyIn = 500,
-     .fee = 50,
-     .startingChips = 2'000,
-     .shares = {50, 30, 20},
-     .hasRebuys = true},
-    {.series = 4,
-     .name = "Members' Night",
-     .description = "For those who know the password. It is: lantern.",
-     .buyIn = 2'500,
-     .fee = 250,
-     .startingChips = 5'000,
-     .shares = {50, 30, 20},
-     .password = "lantern"},
-    {.series = 5,
-     .name = "The Side Door",
-     .description = "The best two win a ticket for the Lamplight Classic.",
-     .buyIn = 200,
-     .fee = 20,
-     .startingChips = 1'500,
-     .levelSeconds = 120,
-     .shares = {50, 50},
-     .ticketFor = 2},
-};
-
-const std::vector<TournamentFormat> SIT_AND_GOS{
-    {.series = 11,
-     .name = "The Last Chair",
-     .description = "Five are waiting for you.",
-     .isSitAndGo = true,
-     .players = 6,
-     .buyIn = 500,
-     .fee = 50,
-     .startingChips = 1'500,
-     .shares = {65, 35}},
-    {.series = 12,
-     .name = "Duel",
-     .description = "One against one.",
-     .isSitAndGo = true,
-     .players = 2,
-     .buyIn = 1'000,
-     .fee = 100,
-     .startingChips = 1'500,
-     .levelSeconds = 120,
-     .shares = {100}},
-    {.series = 13,
-     .name = "Kitchen Table",
-     .description = "Six players, and time to think.",
-     .isSitAndGo = true,
-     .players = 6,
-     .buyIn = 2'500,
-     .fee = 250,
-     .startingChips = 3'000,
-     .levelSeconds = 300,
-     .shares = {65, 35}},
-};
-
-/// The tournament for which the best players win a ticket, or null if they win chips.
-const TournamentFormat* ticketTournamentOf(const TournamentFormat& format) {
-    const auto ticketTournament = std::ranges::find(SCHEDULED, format.ticketFor, &TournamentFormat::series);
-    return ticketTournament == SCHEDULED.end() ? nullptr : &*ticketTournament;
-}
 
 object levelRow(const Level& level, int seconds) {
     return {{"small_blind", level.small}, {"big_blind", level.big}, {"ante", level.ante}, {"blind_duration", seconds}};
@@ -505,50 +423,6 @@ array PokerTournament::blinds() const {
     array all;
     for (const Level& level : BLINDS) all.push_back(levelRow(level, format.levelSeconds));
     return all;
-}
-
-// ---------------------------------------------------------------- calendar
-
-/// The first tournament doesn't start within two minutes after the server.
-PokerCalendar::PokerCalendar(House& house) : house(house), announcedUntil(house.now() + FIRST_START_DELAY) { update(); }
-
-PokerTournament* PokerCalendar::find(int id) {
-    const auto one =
-        std::ranges::find_if(tournaments, [&](const auto& each) { return each.id == id || each.number == id; });
-    return one == tournaments.end() ? nullptr : &*one;
-}
-
-void PokerCalendar::update() {
-    house.after(1, this, [this] { update(); });
-    for (int64_t start = std::max(announcedUntil, house.now()) / STARTS_EVERY * STARTS_EVERY + STARTS_EVERY;
-         start <= house.now() + ANNOUNCED_BEFORE; start += STARTS_EVERY) {
-        tournaments.emplace_back(house, nextId++, SCHEDULED[announced++ % SCHEDULED.size()], start);
-        announcedUntil = start;
-    }
-    for (const TournamentFormat& format : SIT_AND_GOS) {
-        const bool isThere = std::ranges::any_of(
-            tournaments, [&](const PokerTournament& one) { return one.format.name == format.name && one.isOpen(); });
-        // In the first sit-and-go, the simulated players are registered from the start.
-        const int64_t waited = &format == &SIT_AND_GOS.front() ? ANNOUNCED_BEFORE : 0;
-        if (!isThere) tournaments.emplace_back(house, nextId++, format, house.now() - waited);
-    }
-    for (PokerTournament& each : tournaments) each.update();
-}
-
-array PokerCalendar::list(bool isSitAndGo, bool isUpdate, std::string_view state) const {
-    array rows;
-    for (const PokerTournament& one : tournaments) {
-        if (one.format.isSitAndGo != isSitAndGo || one.isOmitted()) continue;
-        if (!state.empty() && one.state() != state) continue;
-        if (one.isOld()) {
-            if (isUpdate) rows.push_back(object{{"id", one.id}, {"status", "REMOVED"}});
-            continue;
-        }
-        object row{{"id", one.id}, {"value", one.describe()}};
-        if (isUpdate) row["status"] = "CHANGED";
-        rows.push_back(std::move(row));
-    }
-    return rows;
 }
 
 }  // namespace localserver

@@ -5,34 +5,11 @@
 #include "localserver/House.h"
 #include "localserver/poker/Bot.h"
 #include "localserver/poker/PokerHand.h"
+#include "localserver/poker/TournamentFormats.h"
 
 namespace localserver {
 
 class TournamentTable;
-
-/// The rules and price of a tournament. Amounts are in whole chips.
-struct TournamentFormat {
-    /// The id that tickets refer to.
-    int series;
-    std::string_view name, description;
-    /// A sit-and-go starts as soon as `players` are registered. Other tournaments start at a fixed time; `players` is
-    /// their maximum.
-    bool isSitAndGo = false;
-    int players = 12;
-    /// The buy-in goes to the prize pool, the fee to the house.
-    int buyIn = 0, fee = 0;
-    int startingChips;
-    int levelSeconds = 180;
-    /// The shares of the best players in the prize pool, in percent.
-    std::vector<int> shares;
-    /// Players can buy more chips during the first levels, and once more (the add-on) when these are over.
-    bool hasRebuys = false;
-    std::string_view password = "";
-    /// The number of levels during which players can still register, and how often each player can.
-    int lateLevels = 0, entries = 1;
-    /// The series for which the best players win a ticket instead of chips; 0 for none.
-    int ticketFor = 0;
-};
 
 /// A hold'em tournament, from registration to the last player. Players sit at tables of six.
 class PokerTournament {
@@ -144,29 +121,6 @@ private:
     std::map<const TournamentTable*, int> handsBefore;
     int withdrawals = 0;
     std::mt19937 chance{std::random_device()()};
-};
-
-/// All poker tournaments: one every ten minutes, and sit-and-gos that wait for players.
-class PokerCalendar {
-public:
-    explicit PokerCalendar(House& house);
-    ~PokerCalendar() { house.cancel(this); }
-
-    /// Accepts either id of a tournament. Null if there is no such poker tournament.
-    PokerTournament* find(int id);
-    /// All tournaments, or those in one state.
-    boost::json::array list(bool isSitAndGo, bool isUpdate, std::string_view state = "") const;
-
-private:
-    void update();
-
-    House& house;
-    std::list<PokerTournament> tournaments;
-    int64_t announcedUntil;
-    /// The number of tournaments announced so far. The formats take turns, so the one with a password comes late in a
-    /// new house.
-    size_t announced = 0;
-    int nextId = 50'001;
 };
 
 }  // namespace localserver

@@ -4,7 +4,7 @@
 #include <boost/algorithm/string/split.hpp>
 
 #include "localserver/Service.h"
-#include "localserver/poker/PokerTournament.h"
+#include "localserver/poker/PokerCalendar.h"
 
 namespace localserver {
 

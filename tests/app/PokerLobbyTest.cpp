@@ -1,6 +1,6 @@
 #include "core/Readers.h"
 #include "lobby/PhonePokerGameListItem.h"
-#include "localserver/poker/PokerTournament.h"
+#include "localserver/poker/PokerCalendar.h"
 #include "managers/GameManagerVozudi.h"
 #include "poker/PokerSeat.h"
 #include "pokerlobby/ListPanels.h"

@@ -1,4 +1,5 @@
 #include "lobby/PhonePokerGameListItem.h"
+#include "localserver/poker/PokerCalendar.h"
 #include "localserver/poker/TournamentTable.h"
 #include "platform/controls/TextInput.h"
 #include "services/ListItemVO.h"

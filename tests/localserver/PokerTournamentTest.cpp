@@ -2,6 +2,7 @@
 
 #include <boost/algorithm/string/split.hpp>
 
+#include "localserver/poker/PokerCalendar.h"
 #include "tests/localserver/PokerFixture.h"
 
 namespace localserver {

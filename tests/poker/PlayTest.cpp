@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "localserver/LocalServer.h"
-#include "localserver/poker/PokerTournament.h"
+#include "localserver/poker/PokerCalendar.h"
 #include "localserver/poker/RushTable.h"
 #include "platform/net/Trust.h"
 #include "poker/PokerMessageHandlerJSON.h"

@@ -2,7 +2,7 @@
 
 #include "core/ApplicationConfig.h"
 #include "localserver/LocalServer.h"
-#include "localserver/poker/PokerTournament.h"
+#include "localserver/poker/PokerCalendar.h"
 #include "managers/GameManager.h"
 #include "pokerlobby/Registration.h"
 #include "services/UserInfo.h"

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "localserver/poker/PokerTournament.h"
+
+namespace localserver {
+
+/// All poker tournaments: one every ten minutes, and sit-and-gos that wait for players.
+class PokerCalendar {
+public:
+    explicit PokerCalendar(House& house);
+    ~PokerCalendar() { house.cancel(this); }
+
+    /// Accepts either id of a tournament. Null if there is no such poker tournament.
+    PokerTournament* find(int id);
+    /// All tournaments, or those in one state.
+    boost::json::array list(bool isSitAndGo, bool isUpdate, std::string_view state = "") const;
+
+private:
+    void update();
+
+    House& house;
+    std::list<PokerTournament> tournaments;
+    int64_t announcedUntil;
+    /// The number of tournaments announced so far. The formats take turns, so the one with a password comes late in a
+    /// new house.
+    size_t announced = 0;
+    int nextId = 50'001;
+};
+
+}  // namespace localserver
