@@ -38,7 +38,7 @@ Files readLists(char** first, char** last) {
     return files;
 }
 
-/// Deletes files that no program creates any more.
+/// Deletes files that no program creates any more, and the folders that this leaves empty.
 void deleteOldFiles(const fs::path& content, const Files& files) {
     for (const char* part : {"packaged", "network"}) {
         if (!exists(content / part)) continue;
@@ -46,7 +46,11 @@ void deleteOldFiles(const fs::path& content, const Files& files) {
         for (const auto& entry : fs::recursive_directory_iterator(content / part))
             if (entry.is_regular_file() && !files.contains(entry.path().lexically_relative(content)))
                 old.insert(entry.path());
-        for (const fs::path& file : old) fs::remove(file);
+        for (const fs::path& file : old) {
+            fs::remove(file);
+            for (fs::path folder = file.parent_path(); fs::is_empty(folder); folder = folder.parent_path())
+                fs::remove(folder);
+        }
     }
 }
 
