@@ -180,15 +180,11 @@ bool SPBlackJack::checkBalance(const ChipType& amount) const {
     return false;
 }
 
-void SPBlackJack::hideAllControls() {
+void SPBlackJack::endHand() {
     requestedActions.reset();
     insuranceOffer.reset();
     hud->hideAllControls();
     config.hudState = HUD_STATE_NONE;
-}
-
-void SPBlackJack::endHand() {
-    hideAllControls();
     tableManager->endHandCleanup();
 }
 

@@ -46,7 +46,8 @@ public:
     void askForAction(const ActionRequest& request);
     /// Also called when the server has refused the last action.
     void showActions();
-    void hideAllControls();
+    /// Hides the buttons until the next request. Before the deal, the player can return with a bet.
+    void sitOut() { hud->hideAllControls(); }
     void endHand();
 
     TableManager& table() { return *tableManager; }

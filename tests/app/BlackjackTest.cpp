@@ -36,6 +36,9 @@ TEST_F(Blackjack, PlaysAHandWithInsuranceSplitAndDouble) {
     ASSERT_TRUE(waitFor(textureName(PLAY_ALL)));
     pass(0.5);
     takePicture("betting");
+    table()->broadcast({{"ID", "IPPlayerSitOut"}, {"Seat", 0}});
+    ASSERT_TRUE(waitUntil([] { return !has(PLAY_ALL); }));
+    // A bet ends the player's sit-out.
     tapSeat(1);
     ASSERT_TRUE(waitFor(textureName(DEAL)));
     pass(1);
