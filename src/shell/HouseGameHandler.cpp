@@ -54,6 +54,11 @@ void HouseGameHandler::onJSONPlayerEnter(const connection::JSONPlayerEnter& play
     if (const auto balance = player.Balance()) dispatch(UPDATE_BALANCE, *balance);
 }
 
+void HouseGameHandler::onJSONClaimSeatAck(const connection::JSONClaimSeatAck& ack) {
+    dispatch(PreloaderEvent::HIDE_PRELOADER);
+    GameBaseMessageHandlerJSON::onJSONClaimSeatAck(ack);
+}
+
 void HouseGameHandler::onJSONClaimSeatAckV2(const connection::JSONClaimSeatAckV2& ack) {
     BuyinDialog dialog = dialogFor(ack, dialogID);
     seat = ack.Seat.toInt();

@@ -20,6 +20,8 @@ protected:
     bool onMessage(const connection::JSONMessageBase& message) override;
     void onSocketConnected() override;
     void onJSONConnectGameAck(const connection::JSONConnectGameAck& ack) override;
+    /// The older reply to a seat request. It has no choice of a buy-in.
+    void onJSONClaimSeatAck(const connection::JSONClaimSeatAck& ack) override;
     void onJSONClaimSeatAckV2(const connection::JSONClaimSeatAckV2& ack) override;
     void onJSONPlayerEnter(const connection::JSONPlayerEnter& player) override;
     virtual void onJSONRebuyInfoAck(const connection::JSONRebuyInfoAck& offer);

@@ -191,6 +191,23 @@ TEST_F(HouseGame, AsksForABuyinAtATableWithLimits) {
     EXPECT_TRUE(waitUntil([&] { return countSent("IPRebuyDecline") == 1; })) << "the offer must time out";
 }
 
+/// Seats the player with the older reply, which has no choice of a buy-in.
+struct OlderTable : localserver::GameTable {
+    void onEnter(localserver::Client& client) override {
+        seats[0].player = client.player;
+        client.send({{"ID", "IPClaimSeatAck"}, {"Seat", 0}, {"MaxToTable", localserver::toJson(0)}});
+    }
+};
+
+TEST_F(HouseGame, OpensATableWithTheOlderSeatReply) {
+    TestGame::seatTiming = HouseGameHandler::SeatTiming::AFTER_TABLE_STATE;
+    server.house()->tables.offer(TYPE, [] { return std::make_unique<OlderTable>(); });
+    enterLobby();
+    launch();
+    ASSERT_TRUE(waitForText("SEATED WITH 50,000"));
+    EXPECT_FALSE(Screen::findText("100%")) << "the loading picture must not cover the table";
+}
+
 TEST_F(HouseGame, KeepsTheLastMessageWhenABuyinTimesOut) {
     enterLobby();
     server.house()->tables.offer(TYPE, [] {
