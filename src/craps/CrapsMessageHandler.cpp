@@ -69,6 +69,7 @@ void CrapsMessageHandler::onSocketClosed() {
 void CrapsMessageHandler::onJSONConnectGameAck(const JSONConnectGameAck& ack) {
     HouseGameHandler::onJSONConnectGameAck(ack);
     receivedReplies.clear();
+    for (auto* outcomes : {&config.wins, &config.losses, &config.pushedBets}) outcomes->clear();
     dispatch(SEAT_LOST);
     core::HostPage::call("gameReady");
 }
@@ -230,7 +231,6 @@ void CrapsMessageHandler::onRollInfo(const JSONCrapsRollInfo& info) {
     config.resultName = info.ResultName();
     config.resultTicker = info.ResultTicker().value_or("");
     config.winAmount.reset();
-    for (auto* outcomes : {&config.wins, &config.losses, &config.pushedBets}) outcomes->clear();
     dispatch(ROLL);
     startTimeout();
 }

@@ -546,12 +546,13 @@ TEST_F(Craps, HandlesUnrequestedMessages) {
     roll(1, 2);
     broadcast({{"ID", "IPCrapsWinningsTotal"}});
     waitForBets();
-    // Two rolls in direct succession. For the second one, the server only sends the dice.
+    // Two rolls in direct succession. For the first one, the lost bet arrives before the dice. For the second one, the
+    // server only sends the dice.
     bet("come");
     bet("seven_at_4_to_1");
     rounds = sent("IPCrapsStandBy").size();
-    broadcast({{"ID", "IPCrapsRollInfo"}, {"Dice1", 1}, {"Dice2", 2}, {"Point", 4}, {"ResultName", "Three"}});
     broadcast({{"ID", "IPCrapsBetLost"}, {"Pattern", "CRAPS_ANY_7"}, {"Place", 0}});
+    broadcast({{"ID", "IPCrapsRollInfo"}, {"Dice1", 1}, {"Dice2", 2}, {"Point", 4}, {"ResultName", "Three"}});
     broadcast({{"ID", "IPCrapsRollInfo"}, {"Dice1", 3}, {"Dice2", 4}, {"Point", -1}, {"ResultName", "Seven"}});
     waitForBets();
     EXPECT_EQ(Screen::find<craps::Table>()->stacks->total().value(), 100) << "only the pass line bet must remain";
