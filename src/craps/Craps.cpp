@@ -210,6 +210,7 @@ void Craps::removeRefusedBets(const std::vector<const BetKind*>& bets) {
          .timeout = 10});
     config.statusMessage = CrapsConfig::PLACE_YOUR_BETS;
     for (const BetKind* bet : bets) table->stacks->removeChipStack(*bet, ChipStacks::Collector::PLAYER);
+    showBalance();
 }
 
 // ---------------------------------------------------------------- the roll

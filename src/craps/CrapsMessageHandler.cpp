@@ -271,6 +271,7 @@ void CrapsMessageHandler::onRollFail(const JSONCrapsRollFail& fail) {
                 if (row.code == bet.Pattern() && (!place || *place == std::to_string(row.place)))
                     refused.push_back(&row);
         }
+        if (const auto balance = fail.Balance()) config.balance = balance;
         dispatch(LOSS_LIMIT_EXCEEDED_FROM_ALTERNATE_GAME, refused);
     } else {
         const bool hasPushed = text.find("no bets have been done") != text.npos && !config.pushedBets.empty();

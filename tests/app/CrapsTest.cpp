@@ -560,8 +560,10 @@ TEST_F(Craps, HandlesUnrequestedMessages) {
     broadcast(
         {{"ID", "IPCrapsRollFail"},
          {"ErrorMsg", "Player loss limit exceeded"},
+         {"Balance", localserver::toJson(59'000'00)},
          {"Bets", boost::json::array{boost::json::object{{"Bet", boost::json::object{{"Pattern", "CRAPS_FIELD"}}}}}}});
     ASSERT_TRUE(waitForText("Loss Limit Exceeded By Bet From Different Game, Table Will Be Cleared."));
+    EXPECT_TRUE(Screen::findText("59,000")) << "the returned chips must be in the balance";
     pass(1);
     EXPECT_EQ(Screen::find<craps::Table>()->stacks->total().value(), 100);
     tap(waitForText("OK"));
