@@ -220,7 +220,10 @@ void CrapsTable::show(Client& client) {
 }
 
 void CrapsTable::afterShow(Client& client) {
-    if (isPlaying(client) && !isShowing) client.send({{"ID", "IPCrapsBetReq"}});
+    if (!isPlaying(client) || isShowing) return;
+    // The player may have bought chips while the app was disconnected.
+    sendBalance(*client.player);
+    client.send({{"ID", "IPCrapsBetReq"}});
 }
 
 void CrapsTable::onReady(Client& client, int) {

@@ -308,10 +308,11 @@ TEST_F(CrapsBadConnection, SynchronizesAfterALostConnection) {
     const auto waitForRequest = [this](const char* id, size_t before) {
         return waitUntil([=, this] { return sent(id).size() > before; });
     };
-    // A bet that doesn't reach the server, and bets whose replies are lost.
+    // A bet that doesn't reach the server, and bets whose replies are lost. Meanwhile, the player buys chips.
     server.house()->tables.setSilent(true);
     tapLine();
     ASSERT_TRUE(waitForRequest("IPCrapsBet", 0));
+    player()->balance += 5'00;
     loseConnection();
     expectSameBets("after a lost bet");
     for (const int arriving : {0, -1}) {

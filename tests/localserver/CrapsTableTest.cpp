@@ -190,12 +190,12 @@ TEST_F(CrapsTableTest, RepeatsItsLastReplyAfterAReconnect) {
     };
     using testing::ElementsAre;
     app.bet("CRAPS_PASS_LINE", 10'00);
-    EXPECT_THAT(reconnect(), ElementsAre("IPCrapsBetAck", "IPGSEnd", "IPCrapsBetReq"));
+    EXPECT_THAT(reconnect(), ElementsAre("IPCrapsBetAck", "IPGSEnd", "IPPlayerEnter", "IPCrapsBetReq"));
     table.next({3, 4});
     app.roll();
     EXPECT_THAT(reconnect(), ElementsAre("IPCrapsRollInfo", "IPCrapsBetWon", "IPCrapsWinningsTotal", "IPGSEnd"));
     app.standBy();
-    EXPECT_THAT(reconnect(), ElementsAre("IPGSEnd", "IPCrapsBetReq"));
+    EXPECT_THAT(reconnect(), ElementsAre("IPGSEnd", "IPPlayerEnter", "IPCrapsBetReq"));
 
     // A restarted app begins without bets, so they are refunded.
     app.bet("CRAPS_PASS_LINE", 10'00);
