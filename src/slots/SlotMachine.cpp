@@ -93,7 +93,10 @@ void SlotMachine::setState(State next) {
     Logger::log(std::string("SlotMachine _state = ") + STATES[size_t(state)]);
     if (next == state || state == State::RESET_SLOT) return;
     state = next;
-    if (state == State::PREPARE_SLOT) prepareSlot();
+    if (state == State::PREPARE_SLOT) {
+        isSpinShown = false;
+        prepareSlot();
+    }
     if (state == State::SHOW_RESULTS) showResults();
     if (state == State::SPINNING || state == State::AUTO_SPINNING) {
         controlPanel->hideWin();
@@ -125,6 +128,7 @@ void SlotMachine::prepareSlot() {
 
 void SlotMachine::receiveBetRequest() {
     if (!handler) return;
+    isSpinShown = false;
     enableAll();
     setState(State::PREPARE_SLOT);
 }
@@ -161,6 +165,8 @@ void SlotMachine::onSpin() {
 }
 
 void SlotMachine::receiveSpinStartData() {
+    isSpinShown = true;
+    controlPanel->setEnabled(false);
     controlPanel->hideWin();
     stopWinningLines();
     controlPanel->updateStatus("Spinning... Good Luck!");

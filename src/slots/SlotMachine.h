@@ -37,7 +37,8 @@ public:
     void reset();
     void restart(bool isSpinReplayed);
 
-    void enableAll() { controlPanel->setEnabled(true); }
+    /// During a spin, the controls stay disabled until the next bet request, even if a dialog closes.
+    void enableAll() { controlPanel->setEnabled(!isSpinShown); }
     /// Disables the controls until the next bet request.
     void disableAll();
 
@@ -66,6 +67,8 @@ private:
 
     SlotMachineConfig& config;
     SlotMachineMessageHandlerJSON* handler = nullptr;
+    /// True from the start of the reels until the machine is ready for the next spin.
+    bool isSpinShown = false;
     State state = State::DISABLED;
     bool isAutoSpinActive = false;
     int numAutoSpins = 0;

@@ -7,14 +7,13 @@
 namespace app {
 
 struct SlotFixture : TableFixture<localserver::SlotTable> {
-    testing::AssertionResult waitForSpinButton() {
-        return waitUntil([] {
-            return Screen::find([](const DisplayObject& object) {
-                const auto* button = dynamic_cast<const widgets::TextureButton*>(&object);
-                return button && button->isEnabled() && dynamic_cast<const slots::SpinButton*>(button->parent());
-            });
+    static bool canSpin() {
+        return Screen::find([](const DisplayObject& object) {
+            const auto* button = dynamic_cast<const widgets::TextureButton*>(&object);
+            return button && button->isEnabled() && dynamic_cast<const slots::SpinButton*>(button->parent());
         });
     }
+    testing::AssertionResult waitForSpinButton() { return waitUntil(canSpin); }
     void tapSpin() { tap(waitFor<slots::SpinButton>()); }
 };
 

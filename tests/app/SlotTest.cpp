@@ -52,6 +52,10 @@ TEST_F(Slot, ShowsWinsInTurn) {
     takePicture("slot");
     spin({FOUR_PIGS});
     ASSERT_TRUE(waitForText("49,980"));
+    table()->broadcast({{"ID", "IPRebuyInfoAck"}});
+    ASSERT_TRUE(waitForText("BUY-IN"));
+    tap(waitForText("CANCEL"));
+    EXPECT_FALSE(canSpin()) << "the controls must stay disabled during a spin";
     ASSERT_TRUE(waitForText("YOU WON"));
     takePicture("win");
     EXPECT_TRUE(waitForText("Total Win: 500 | Line 1 Pays: 500"));
