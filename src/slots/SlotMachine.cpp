@@ -175,10 +175,12 @@ void SlotMachine::receiveSpinStartData() {
 }
 
 void SlotMachine::receiveSpinWinData(const SpinResult& result) {
+    controlPanel->setWinData(result.newChipBalance, result.totalChipsWon);
+    // The reels didn't wait any longer for these results, so the machine is ready for the next spin already.
+    if (!isSpinShown) return controlPanel->updateBalance();
     const bool hasScatters = !result.winningScatters.empty();
     paylines->setWinningLines(result.winningLines, hasScatters, stake);
     symbols->setWinningLines(result.winningLines, hasScatters);
-    controlPanel->setWinData(result.newChipBalance, result.totalChipsWon);
     celebrations->setWinData(result, stake);
 }
 

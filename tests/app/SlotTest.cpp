@@ -62,6 +62,9 @@ TEST_F(Slot, ShowsWinsInTurn) {
     EXPECT_TRUE(waitForText("50,480"));
     ASSERT_TRUE(waitForSpinButton());
     EXPECT_TRUE(waitForText("Play 20 Lines. Press Spin to Play!"));
+    const boost::json::value balance{{"amount", 60'000'00}, {"currency", "PLAY"}};
+    table()->broadcast({{"ID", "IPSlotsWinningsTotal"}, {"ChipBalance", balance}});
+    EXPECT_TRUE(waitForText("60,000")) << "a win must appear in the balance even if it arrives too late";
 
     // A tournament ends that the player hasn't seen, and another dialog replaces the message with the result.
     table()->broadcast({{"ID", "IPTournPlayerStanding"}, {"TournamentID", 4}, {"Final", 1}, {"Rank", 2}});
