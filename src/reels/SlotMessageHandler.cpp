@@ -77,11 +77,12 @@ bool SlotMessageHandler::belongsToSpin(const JSONMessageBase& message) const {
 }
 
 void SlotMessageHandler::markReceived(SetupPart part) {
-    if (missingParts.erase(part) && missingParts.empty()) dispatch(SLOT_ALL_READY);
+    if (!missingParts.erase(part) || !isReady()) return;
+    dispatch(SLOT_ALL_READY);
+    if (std::exchange(isBetRequested, false)) dispatch(SLOT_BET_REQUEST);
 }
 
-/// Once the machine is ready, only the table's state is updated. Before that, a reconnect may restart the description,
-/// so each part replaces the earlier one.
+/// The parts may arrive in any order. Once the machine is ready, only the table's state is updated.
 bool SlotMessageHandler::onSetupMessage(const JSONMessageBase& message) {
     return message.dispatchTo(
         this,
@@ -89,9 +90,8 @@ bool SlotMessageHandler::onSetupMessage(const JSONMessageBase& message) {
             tableState = info.TableState();
             if (isReady()) return;
             onTableInfo(info);
-            missingParts.insert(SetupPart::WINDOW);
-            markReceived(SetupPart::TABLE);
             dispatch(SLOT_TABLE_INFO);
+            markReceived(SetupPart::TABLE);
         },
         [this](const JSONSlotsSigns& message) { readRecords(table.signs, message.Signs, SetupPart::SIGNS); },
         [this](const JSONSlotsPaylines& message) {
@@ -134,7 +134,10 @@ bool SlotMessageHandler::onSpinMessage(const JSONMessageBase& message) {
         [this](const JSONSlotsBetReq&) {
             // After a reconnect, the server may seat the player without sending a seat message.
             dispatch(PreloaderEvent::HIDE_PRELOADER);
-            dispatch(SLOT_BET_REQUEST);
+            if (isReady())
+                dispatch(SLOT_BET_REQUEST);
+            else
+                isBetRequested = true;
         },
         [this](const JSONSlotsBetFail& fail) { dispatch(SLOT_BET_FAILED, fail.Msg()); },
         [this](const JSONGSBegin&) {
@@ -168,7 +171,7 @@ void SlotMessageHandler::onWindow(const JSONSlotsWindow& message) {
     autoSpinsLeft = message.AutoSpinsLeft.toInt();
     if (wasDisconnected) return;
     dispatchSpinsLeft();
-    if (missingParts.contains(SetupPart::WINDOW)) {
+    if (!isReady()) {
         dispatch(SLOT_WINDOW_INIT);
         markReceived(SetupPart::WINDOW);
     } else {
@@ -235,6 +238,11 @@ void SlotMessageHandler::onSeatGranted(const JSONClaimSeatAckV2& ack) {
 
 void SlotMessageHandler::onSocketClosed() {
     wasDisconnected = isReady();
+    if (!isReady()) {
+        // The next connection repeats the whole description.
+        missingParts = ALL_PARTS;
+        isBetRequested = false;
+    }
     GameBaseMessageHandlerJSON::onSocketClosed();
 }
 

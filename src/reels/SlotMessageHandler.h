@@ -85,8 +85,12 @@ private:
     void readRecords(std::vector<Record>& records, const auto& texts, SetupPart part);
     void markReceived(SetupPart part);
 
-    std::set<SetupPart> missingParts{SetupPart::TABLE,    SetupPart::SIGNS,    SetupPart::PAYLINES, SetupPart::REELS,
-                                     SetupPart::PATTERNS, SetupPart::SCATTERS, SetupPart::WINDOW};
+    inline static const std::set<SetupPart> ALL_PARTS{SetupPart::TABLE, SetupPart::SIGNS,    SetupPart::PAYLINES,
+                                                      SetupPart::REELS, SetupPart::PATTERNS, SetupPart::SCATTERS,
+                                                      SetupPart::WINDOW};
+    std::set<SetupPart> missingParts = ALL_PARTS;
+    /// The server has requested a bet before its description of the machine was complete.
+    bool isBetRequested = false;
     std::string tableState;
     /// True from the loss of the connection until the table has been reported again. The results of a request would not
     /// be shown during this time, so none is sent.

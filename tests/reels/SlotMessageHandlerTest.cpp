@@ -86,6 +86,13 @@ TEST_F(SlotMessageHandlerTest, AcceptsARepeatedDescription) {
     EXPECT_EQ(table.scatters.size(), 1) << "only the first list is used";
 }
 
+TEST_F(SlotMessageHandlerTest, AcceptsADescriptionInAnyOrder) {
+    handler->on(SlotMessageHandler::SLOT_BET_REQUEST, this, [this] { events.push_back("bet"); });
+    handler->receive({WINDOW, R"({"ID":"IPSlotsBetReq"})", R"({"ID":"IPSlotsReel","Index":4,"Reel":"1,2"})"});
+    receiveTable();
+    EXPECT_THAT(takeEvents(), ElementsAre("3 free", "first window", "ready", "bet"));
+}
+
 TEST_F(SlotMessageHandlerTest, ReplaysAnInterruptedSpin) {
     getReady();
     handler->receive({R"({"ID":"IPNewHand"})", R"({"ID":"IPGSBegin"})", WINDOW, WIN});
