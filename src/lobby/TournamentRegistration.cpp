@@ -99,7 +99,11 @@ void TournamentRegistration::registerForTournament(const std::string& chipType, 
 }
 
 void TournamentRegistration::unregisterForTournament() {
-    if (startAsking()) unregistration->unregisterForTournament(tournament->id(), startCondition());
+    constexpr double MAX_SECONDS = 30;
+    if (!startAsking()) return;
+    unregistration->unregisterForTournament(tournament->id(), startCondition());
+    // The request continues if the player leaves the screen before the reply.
+    delayedCall(MAX_SECONDS, &GameManagerVozudi::getInstance(), [request = unregistration] {});
 }
 
 void TournamentRegistration::onRegistered(const std::string& text) {
