@@ -19,6 +19,36 @@ using core::GlobalConfig;
 using core::textOf;
 using services::UserInfo;
 
+namespace {
+
+namespace fs = std::filesystem;
+
+/// The pictures of a package that couldn't be loaded.
+std::vector<fs::path> findDamagedPictures(const core::ContentDescriptor& package, const AssetManager& assets) {
+    std::vector<fs::path> damaged;
+    for (const fs::path& folder : package.assetFolderList()) {
+        std::error_code error;
+        for (fs::recursive_directory_iterator entry(folder, error), end; !error && entry != end;
+             entry.increment(error)) {
+            const fs::path& file = entry->path();
+            const bool isPicture = file.extension() == ".png" || file.extension() == ".jpg";
+            if (isPicture && !assets.findTexture(file.stem().string())) damaged.push_back(file);
+        }
+    }
+    return damaged;
+}
+
+/// Deletes damaged files. The check before the next launch finds that they are missing, and the lobby downloads them.
+void removeDamaged(core::ContentDescriptor& package, const std::vector<fs::path>& files) {
+    // Without the content network, there is no such check.
+    if (package.status() != core::ContentDescriptor::STATUS_FILES_VERIFIED) return;
+    std::error_code ignored;
+    for (const fs::path& file : files) fs::remove(file, ignored);
+    package.setStatus(core::ContentDescriptor::STATUS_VERIFIED);
+}
+
+}  // namespace
+
 // ---------------------------------------------------------------- window
 
 HouseGameWindow::HouseGameWindow(core::GameVOPtr gameVO, const GameLayout& layout, Type type)
@@ -156,7 +186,10 @@ void HouseGameController::onAssetsLoaded() {
 }
 
 void HouseGameController::onSoundsLoaded() {
-    if (!loadSkin()) {
+    auto* const package = core::ContentManager::getContentDescriptor(gameDescriptor.gameTypeID);
+    const auto damaged = package ? findDamagedPictures(*package, *assets) : std::vector<fs::path>();
+    if (!damaged.empty()) removeDamaged(*package, damaged);
+    if (!damaged.empty() || !loadSkin()) {
         DialogManager::getInstance().showGpuMessageDialog(
             {.text = "There was an issue loading game " + std::to_string(gameDescriptor.gameTypeID) + "."});
         return closeGameNoRequest();

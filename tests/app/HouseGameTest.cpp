@@ -1,3 +1,5 @@
+#include <fstream>
+
 #include "account/TerminateSession.h"
 #include "shell/HouseGame.h"
 #include "shell/HouseGameHandler.h"
@@ -307,6 +309,24 @@ TEST_F(HouseGame, ShowsServerMessagesWhileLoading) {
     takePicture("message");
     tap(waitForText("OK"));
     EXPECT_FALSE(isOpen());
+}
+
+TEST_F(HouseGame, ReplacesADamagedPicture) {
+    enterLobby();
+    std::ofstream(storage / "assets/games/slot/hobbleford/textures/hobbleford.png") << "<html>";
+    tap(waitFor("slots"));
+    pass(1);
+    for (const char* message : {"There was an issue loading game 381.", "This game needs an update before playing."}) {
+        tap(waitFor("ICON_hobbleford-frenzy"));
+        ASSERT_TRUE(waitForText(message));
+        tap(waitForText("OK"));
+        pass(1);
+    }
+    // The first tap downloads the picture.
+    tap(waitFor("ICON_hobbleford-frenzy"));
+    pass(5);
+    tap(waitFor("ICON_hobbleford-frenzy"));
+    EXPECT_TRUE(waitForText("Play 20 Lines"));
 }
 
 }  // namespace
