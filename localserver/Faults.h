@@ -12,7 +12,8 @@ class Faults {
 public:
     static constexpr int ALWAYS = -1;
 
-    /// The delay is measured by the clock of `House`.
+    /// Delays requests before they are processed, like a slow network. A request that the app cancels meanwhile is
+    /// lost. The delay is measured by the clock of `House`.
     void delay(std::string where, std::chrono::milliseconds time, int times = ALWAYS);
     void silence(std::string where, int times = ALWAYS);
     void cut(std::string where, int times = ALWAYS);
@@ -20,7 +21,7 @@ public:
     void fail(std::string where, int times = ALWAYS) { answer(std::move(where), {.status = 503}, times); }
     void clear() { faults.clear(); }
 
-    /// The fault for the next reply to this path. Counts down its `times`.
+    /// The fault for the next request to this path. Counts down its `times`.
     Fault next(std::string_view path);
 
 private:

@@ -40,9 +40,10 @@ std::vector<Route> allRoutes(House& house) {
 
 struct LocalServer::Work {
     explicit Work(const Options& options)
-        : web(
-              context, options.port, [this](const Request& request) { return answer(request); },
-              [this](double seconds, auto step) { hold(house)->after(seconds, this, std::move(step)); }),
+        : web(context, options.port,
+              {[this](const std::string& path) { return hold(faults)->next(path); },
+               [this](const Request& request, const Fault& fault) { return answer(request, fault); },
+               [this](double seconds, auto step) { hold(house)->after(seconds, this, std::move(step)); }}),
           games(context, options.gamePort, options.folder,
                 {[this](Client& client, const auto& message) { hold(house)->tables.receive(client, message); },
                  [this](Client& client) { hold(house)->tables.remove(client); }}),
@@ -61,15 +62,13 @@ struct LocalServer::Work {
         thread.join();
     }
 
-    WebServer::Answer answer(const Request& request) {
+    Reply answer(const Request& request, const Fault& fault) {
         const std::lock_guard lock(mutex);
         requests.push_back(request);
         if (requests.size() > MAX_STORED_REQUESTS) requests.pop_front();
 
-        Fault fault = faults.next(request.path);
-        if (fault.silent) return {{}, fault};
-        if (fault.reply) return {*fault.reply, fault};
-        return {localserver::answer(routes, request), fault};
+        if (fault.silent) return {};
+        return fault.reply ? *fault.reply : localserver::answer(routes, request);
     }
 
     template <class T>

@@ -37,8 +37,9 @@ struct Reply {
     std::map<std::string, std::string> headers;
 };
 
-/// A simulated fault of one reply.
+/// A simulated fault of one request.
 struct Fault {
+    /// The time before the request is processed.
     std::chrono::milliseconds delay{0};
     /// Keeps the connection open without sending a reply.
     bool silent = false;

@@ -23,7 +23,8 @@ void addFields(Request::Values& fields, urls::params_encoded_view encoded) {
     for (const auto& field : encoded) fields.emplace(field.key.decode(options), field.value.decode(options));
 }
 
-Request read(const http::request<http::string_body>& message) {
+/// Returns an empty request if the URL or the form is malformed.
+Request read(const http::request<http::string_body>& message) try {
     const urls::url_view target = urls::parse_origin_form(message.target()).value();
     Request request{
         .method = message.method_string(),
@@ -40,6 +41,8 @@ Request read(const http::request<http::string_body>& message) {
         request.headers.emplace(name, header.value());
     }
     return request;
+} catch (const boost::system::system_error&) {
+    return {};
 }
 
 std::string write(const Reply& reply, const http::request<http::string_body>& request) {
@@ -54,32 +57,23 @@ std::string write(const Reply& reply, const http::request<http::string_body>& re
     return request.method() == http::verb::head ? headers.str() : headers.str() + reply.body;
 }
 
-WebServer::Answer answerTo(const http::request<http::string_body>& request, const WebServer::Handler& handler) try {
-    return handler(read(request));
-} catch (const std::exception& error) {
-    return {{400, error.what(), "text/plain"}, {}};
-}
-
-asio::awaitable<void> pass(std::chrono::milliseconds time, const WebServer::After& after) {
-    const auto timer =
-        std::make_shared<asio::steady_timer>(co_await asio::this_coro::executor, asio::steady_timer::time_point::max());
-    // The server may be destroyed before the time is over.
-    after(double(time.count()) / 1000, [weak = std::weak_ptr(timer)] {
-        if (const auto timer = weak.lock()) timer->cancel();
-    });
-    boost::system::error_code rung;
-    co_await timer->async_wait(asio::redirect_error(asio::use_awaitable, rung));
+/// Whether the app has closed the connection.
+bool isClosed(asio::ip::tcp::socket& connection) {
+    char next;
+    boost::system::error_code error;
+    connection.non_blocking(true);
+    connection.receive(asio::buffer(&next, 1), asio::socket_base::message_peek, error);
+    return error && error != asio::error::would_block;
 }
 
 }  // namespace
 
-WebServer::WebServer(asio::io_context& context, int port, Handler handler, After after)
+WebServer::WebServer(asio::io_context& context, int port, Callbacks callbacks)
     : tcpListener(context, port,
                   [this, &context](TcpListener::Connection connection) {
                       asio::co_spawn(context, serve(std::move(connection)), asio::detached);
                   }),
-      handler(std::move(handler)),
-      after(std::move(after)) {}
+      callbacks(std::move(callbacks)) {}
 
 /// Throws when the connection is closed.
 asio::awaitable<void> WebServer::serve(TcpListener::Connection connection) {
@@ -89,20 +83,43 @@ asio::awaitable<void> WebServer::serve(TcpListener::Connection connection) {
         parser.header_limit(MAX_HEADER_SIZE);
         co_await http::async_read(*connection, buffer, parser, asio::use_awaitable);
 
-        const http::request<http::string_body>& request = parser.get();
-        const auto [reply, fault] = answerTo(request, handler);
-        if (fault.delay.count() > 0) co_await pass(fault.delay, after);
+        const http::request<http::string_body>& message = parser.get();
+        const Request request = read(message);
+        const Fault fault = callbacks.nextFault(request.path);
+        if (fault.delay.count() > 0) {
+            co_await pass(fault.delay);
+            // On a slow network, a request that the app has cancelled wouldn't have arrived.
+            if (isClosed(*connection)) co_return;
+        }
+        const Reply reply = answerTo(request, fault);
         if (fault.silent) {
             const auto share = silence;
             for (std::array<char, 1024> ignored;;)
                 co_await connection->async_read_some(asio::buffer(ignored), asio::use_awaitable);
         }
 
-        std::string text = write(reply, request);
+        std::string text = write(reply, message);
         if (fault.cut) text.resize(text.size() - reply.body.size() / 2 - 1);
         co_await asio::async_write(*connection, asio::buffer(text), asio::use_awaitable);
-        if (fault.cut || !request.keep_alive()) co_return;
+        if (fault.cut || !message.keep_alive()) co_return;
     }
+}
+
+asio::awaitable<void> WebServer::pass(std::chrono::milliseconds time) const {
+    const auto timer =
+        std::make_shared<asio::steady_timer>(co_await asio::this_coro::executor, asio::steady_timer::time_point::max());
+    // The server may be destroyed before the time is over.
+    callbacks.after(double(time.count()) / 1000, [weak = std::weak_ptr(timer)] {
+        if (const auto timer = weak.lock()) timer->cancel();
+    });
+    boost::system::error_code rung;
+    co_await timer->async_wait(asio::redirect_error(asio::use_awaitable, rung));
+}
+
+Reply WebServer::answerTo(const Request& request, const Fault& fault) const try {
+    return callbacks.answer(request, fault);
+} catch (const std::exception& error) {
+    return {400, error.what(), "text/plain"};
 }
 
 }  // namespace localserver

@@ -10,15 +10,15 @@ namespace localserver {
 /// An HTTP/1.1 server that passes each request to a function.
 class WebServer {
 public:
-    struct Answer {
-        Reply reply;
-        Fault fault;
+    struct Callbacks {
+        /// Chooses the fault for a new request.
+        std::function<Fault(const std::string& path)> nextFault;
+        std::function<Reply(const Request&, const Fault&)> answer;
+        /// Calls a function after the given time. Used for `Fault::delay`.
+        std::function<void(double seconds, std::function<void()>)> after;
     };
-    using Handler = std::function<Answer(const Request&)>;
-    /// Calls a function after the given time. Used for `Fault::delay`.
-    using After = std::function<void(double seconds, std::function<void()>)>;
 
-    WebServer(asio::io_context& context, int port, Handler handler, After after);
+    WebServer(asio::io_context& context, int port, Callbacks callbacks);
 
     TcpListener tcpListener;
     /// The number of connections that a fault currently keeps without a reply.
@@ -26,9 +26,10 @@ public:
 
 private:
     asio::awaitable<void> serve(TcpListener::Connection connection);
+    asio::awaitable<void> pass(std::chrono::milliseconds time) const;
+    Reply answerTo(const Request& request, const Fault& fault) const;
 
-    const Handler handler;
-    const After after;
+    const Callbacks callbacks;
     /// Each silent connection holds a reference, so that `use_count` counts them.
     const std::shared_ptr<const char> silence = std::make_shared<char>();
 };

@@ -109,15 +109,18 @@ TEST_F(LocalServerTest, SimulatesFailures) {
     EXPECT_EQ(get(PICTURE), GOOD);
 }
 
-TEST_F(LocalServerTest, DelaysRepliesInSimulatedTime) {
+TEST_F(LocalServerTest, DelaysRequestsInSimulatedTime) {
     server.pass(0);
     server.faults()->delay("/assets", 200ms);
     std::future<Response> picture = std::async([this] { return get(PICTURE); });
-    while (server.lastRequest().path.empty()) std::this_thread::yield();
-    server.pass(0.19);
     EXPECT_EQ(picture.wait_for(50ms), std::future_status::timeout);
-    server.pass(0.02);
+    while (picture.wait_for(1ms) == std::future_status::timeout) server.pass(0.1);
     EXPECT_EQ(picture.get(), GOOD);
+
+    curl_easy_setopt(curl, CURLOPT_TIMEOUT_MS, 100L);
+    EXPECT_EQ(get(PICTURE).error, CURLE_OPERATION_TIMEDOUT);
+    server.pass(1);
+    EXPECT_EQ(server.requests().size(), 1) << "a cancelled request is lost";
 }
 
 TEST_F(LocalServerTest, ReopensAtTheSameAddress) {
