@@ -109,14 +109,19 @@ struct BetResult {
     enum { STAYS, WINS, LOSES, IS_PUSHED, MOVES } kind = STAYS;
     Chips won = 0;
     bool stakeStays = false;
+
+    /// The message that reports this result, or null if the bet isn't decided yet.
+    const char* message() const {
+        constexpr const char* MESSAGES[] = {nullptr, "IPCrapsBetWon", "IPCrapsBetLost", "IPCrapsBetPushed", nullptr};
+        return MESSAGES[kind];
+    }
 };
 
-struct Dice {
-    int first, second;
-
-    int total() const { return first + second; }
-    bool isPair() const { return first == second; }
-};
+/// 0 if the next roll is a come-out roll.
+int pointAfter(int total, int point) {
+    if (!point) return isNumber(total) ? total : 0;
+    return total == point || total == 7 ? 0 : point;
+}
 
 /// The effect of the first roll on a line or come bet.
 BetResult firstRoll(std::string_view pattern, Chips stake, int total) {
@@ -354,55 +359,53 @@ void CrapsTable::roll(Client& client) {
         return face;
     };
     const int first = throwDie();
-    settle(client, first, throwDie());
+    settle(client, {first, throwDie()});
 }
 
-void CrapsTable::settle(Client& client, int first, int second) {
-    const Dice dice{first, second};
-    const int total = dice.total(), before = point;
-    if (!point)
-        point = isNumber(total) ? total : 0;
-    else if (total == point || total == 7)
-        point = 0;
+void CrapsTable::settle(Client& client, const Dice& dice) {
+    const int total = dice.total(), before = std::exchange(point, pointAfter(total, point));
     isShowing = true;
     placed.clear();
 
     const bool moves = isNumber(total) && (on("CRAPS_COME") || on("CRAPS_DONT_COME"));
     answer(client, {{"ID", "IPCrapsRollInfo"},
-                    {"Dice1", first},
-                    {"Dice2", second},
+                    {"Dice1", dice.first},
+                    {"Dice2", dice.second},
                     {"Point", point ? point : -1},
                     {"ComePoint", moves ? total : -1},
                     {"ResultName", nameOf(dice)},
                     {"ResultTicker", tickerOf(dice, before, point)}});
 
-    const Chips staked = totalBets();
+    const Chips staked = totalBets(), won = payBets(client, dice, before);
+    // First, because the balance below must include the chips for a new level.
+    recordRound(0, staked, won);
+    answer(client, {{"ID", "IPCrapsWinningsTotal"},
+                    {"TotalWon", toJson(won, currency())},
+                    {"Balance", toJson(chips(0), currency())}});
+}
+
+Chips CrapsTable::payBets(Client& client, const Dice& dice, int pointBefore) {
     Chips allWon = 0;
     std::map<Bet, Chips> left;
     for (const auto& [bet, amount] : bets) {
         const auto& [pattern, place] = bet;
-        const BetResult result = resultOf(pattern, place, amount, dice, before);
+        const BetResult result = resultOf(pattern, place, amount, dice, pointBefore);
         if (result.kind == BetResult::STAYS || result.stakeStays) left[bet] += amount;
-        if (result.kind == BetResult::MOVES) left[{pattern, total}] += amount;
-        if (result.kind == BetResult::STAYS || result.kind == BetResult::MOVES) continue;
+        if (result.kind == BetResult::MOVES) left[{pattern, dice.total()}] += amount;
+        if (!result.message()) continue;
+
         const Chips won = wholeChips(result.won);
         if (result.kind != BetResult::LOSES) pay(0, won + (result.stakeStays ? 0 : amount));
         allWon += won;
-        object outcome{{"ID", result.kind == BetResult::WINS    ? "IPCrapsBetWon"
-                              : result.kind == BetResult::LOSES ? "IPCrapsBetLost"
-                                                                : "IPCrapsBetPushed"},
-                       {"Pattern", pattern},
-                       {"Place", place},
-                       {"Balance", toJson(chips(0), currency())}};
-        if (result.kind == BetResult::WINS) outcome["Won"] = toJson(won, currency());
-        answer(client, std::move(outcome));
+        object report{{"ID", result.message()},
+                      {"Pattern", pattern},
+                      {"Place", place},
+                      {"Balance", toJson(chips(0), currency())}};
+        if (result.kind == BetResult::WINS) report["Won"] = toJson(won, currency());
+        answer(client, std::move(report));
     }
     bets = std::move(left);
-    // First, because the balance below must include the chips for a new level.
-    recordRound(0, staked, allWon);
-    answer(client, {{"ID", "IPCrapsWinningsTotal"},
-                    {"TotalWon", toJson(allWon, currency())},
-                    {"Balance", toJson(chips(0), currency())}});
+    return allWon;
 }
 
 }  // namespace localserver

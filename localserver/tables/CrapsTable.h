@@ -8,6 +8,13 @@
 
 namespace localserver {
 
+struct Dice {
+    int first, second;
+
+    int total() const { return first + second; }
+    bool isPair() const { return first == second; }
+};
+
 /// Craps for one player, who is always the shooter. Each refused bet is answered with a reason.
 class CrapsTable : public GameTable {
 public:
@@ -46,7 +53,9 @@ private:
     void removeBet(Client& client, const Bet& bet, Chips amount);
 
     void roll(Client& client);
-    void settle(Client& client, int first, int second);
+    void settle(Client& client, const Dice& dice);
+    /// Pays the bets that a roll decides, and moves come bets. Reports each decided bet. Returns the chips won.
+    Chips payBets(Client& client, const Dice& dice, int pointBefore);
     void standBy();
 
     /// Sends the reply to a request and keeps it in `lastReplies`.
