@@ -164,8 +164,6 @@ void GeneralInformationPanel::write(Sprite& block, const Lines& lines, double va
 
 void GeneralInformationPanel::updateInfo(const value& info) {
     unflatten();
-    if (const std::string status = textOf(at(info, "status")); !status.empty()) config.status = status;
-    config.startChips = core::integerOf<int64_t>(at(info, "starting_chips"));
     name->setText(textOf(at(info, "name")) + " (" + textOf(at(info, "id")) + ")");
     if (const std::string text = textOf(at(info, "plain_description")); !text.empty())
         details->setText(text);
@@ -173,15 +171,6 @@ void GeneralInformationPanel::updateInfo(const value& info) {
         details->setText(withoutMarkup(page));
     if (config.status != "OPEN_REG") playersHeading->setText("Players Remaining");
     players->setText(textOf(at(info, "players_count")));
-
-    if (const value& isOpen = at(info, "is_late_registration_open"); !isOpen.is_null())
-        config.isLateRegistrationOpen = isFlagSet(isOpen);
-    if (const value& isOpen = at(info, "is_re_entry_open"); !isOpen.is_null()) {
-        const std::string maxEntries = textOf(at(info, "re_entry_max_count"));
-        const bool hasReachedMax =
-            !maxEntries.empty() && maxEntries != "unlimited" && config.numEntries >= core::toNumber(maxEntries);
-        config.isReentryOpen = isFlagSet(isOpen) && !hasReachedMax;
-    }
 
     const std::string buyin = textOf(at(info, "buyin"));
     const bool isLate = config.status == "PLAYING" && config.isLateRegistrationOpen;

@@ -5,11 +5,10 @@
 
 namespace pokerlobby {
 
-/// Shows the tournament's description, its state and the chip stacks. Also writes the registration state that the
-/// server sends to `config`.
+/// Shows the tournament's description, its state and the chip stacks.
 class GeneralInformationPanel : public Sprite {
 public:
-    explicit GeneralInformationPanel(PokerLobbyConfig& config) : config(config) {}
+    explicit GeneralInformationPanel(const PokerLobbyConfig& config) : config(config) {}
 
     void updateInfo(const boost::json::value& info);
     void updateStats(const boost::json::value& stats);
@@ -31,7 +30,7 @@ private:
     std::string reentryText(const boost::json::value& info) const;
     void showStacks();
 
-    PokerLobbyConfig& config;
+    const PokerLobbyConfig& config;
     std::shared_ptr<TextField> name, players, playersHeading, details;
     std::shared_ptr<Sprite> information, statistics;
     struct Stack {

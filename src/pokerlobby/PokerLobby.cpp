@@ -1,8 +1,12 @@
 #include "pokerlobby/PokerLobby.h"
 
+#include "core/Readers.h"
 #include "shell/MobileWindowManager.h"
 
 namespace pokerlobby {
+
+using core::at;
+using core::textOf;
 
 namespace {
 
@@ -102,8 +106,22 @@ void PokerLobby::addServices() {
 }
 
 void PokerLobby::onInfoData(const boost::json::value& info) {
+    updateConfig(info);
     mcGeneralInfo->updateInfo(info);
     updateStatus();
+}
+
+void PokerLobby::updateConfig(const boost::json::value& info) {
+    if (const std::string status = textOf(at(info, "status")); !status.empty()) config.status = status;
+    config.startChips = core::integerOf<int64_t>(at(info, "starting_chips"));
+    if (const auto& isOpen = at(info, "is_late_registration_open"); !isOpen.is_null())
+        config.isLateRegistrationOpen = core::isFlagSet(isOpen);
+    if (const auto& isOpen = at(info, "is_re_entry_open"); !isOpen.is_null()) {
+        const std::string maxEntries = textOf(at(info, "re_entry_max_count"));
+        const bool hasReachedMax =
+            !maxEntries.empty() && maxEntries != "unlimited" && config.numEntries >= core::toNumber(maxEntries);
+        config.isReentryOpen = core::isFlagSet(isOpen) && !hasReachedMax;
+    }
 }
 
 void PokerLobby::onPlayerListData(const boost::json::array& players) {

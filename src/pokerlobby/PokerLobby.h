@@ -34,6 +34,7 @@ private:
     void updateStatus();
     void showRegister(bool isRegistered);
     void onInfoData(const boost::json::value& info);
+    void updateConfig(const boost::json::value& info);
     void onPlayerListData(const boost::json::array& players);
     void onTableListData(const std::vector<TournamentTable>& tables);
     void onTableSelected(const TournamentTable& table);
