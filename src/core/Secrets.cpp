@@ -15,30 +15,10 @@ constexpr auto SECRETS = std::to_array<std::string_view>(
 /// These names are secrets only as form fields.
 constexpr auto SECRET_FIELDS = std::to_array<std::string_view>({"pin", "current", "q1", "q2", "tokens"});
 
-/// The last four letters of a text in lower case, packed into a number.
-constexpr uint32_t lastLetters(std::string_view text) {
-    constexpr char TO_LOWER = 0x20;
-    uint32_t letters = 0;
-    for (auto next = text.rbegin(); next != text.rend() && letters <= 0xFFFFFF; ++next)
-        if (const char c = *next | TO_LOWER; c >= 'a' && c <= 'z') letters = letters << 8 | uint8_t(c);
-    return letters;
-}
-
-/// A fast check that excludes nearly all names that aren't secret, so that logging the many game messages is cheap.
-bool mayEndInSecret(std::string_view text) {
-    static constexpr auto ENDINGS = [] {
-        std::array<bool, 1021> endings{};
-        for (const std::string_view secret : SECRETS) endings[lastLetters(secret) % endings.size()] = true;
-        return endings;
-    }();
-    return ENDINGS[lastLetters(text) % ENDINGS.size()];
-}
-
 bool isNameCharacter(char c) { return std::isalnum(static_cast<unsigned char>(c)) || c == '_'; }
 
 /// Whether a text ends with the name of a secret. `sign` is the character after it, "=" or ":".
 bool endsInSecret(std::string_view text, char sign) {
-    if (sign == ':' && !mayEndInSecret(text)) return false;
     for (const std::string_view brackets : {"[]", "%5B%5D"})
         if (text.ends_with(brackets)) text.remove_suffix(brackets.size());
 
