@@ -38,13 +38,16 @@ std::vector<fs::path> findDamagedPictures(const core::ContentDescriptor& package
     return damaged;
 }
 
-/// Deletes damaged files. The check before the next launch finds that they are missing, and the lobby downloads them.
-void removeDamaged(core::ContentDescriptor& package, const std::vector<fs::path>& files) {
+/// Deletes damaged pictures. The check before the next launch finds that they are missing, and the lobby downloads
+/// them. Returns false if there are none.
+bool removeDamagedPictures(core::ContentDescriptor& package, const AssetManager& assets) {
+    const auto damaged = findDamagedPictures(package, assets);
     // Without the content network, there is no such check.
-    if (package.status() != core::ContentDescriptor::STATUS_FILES_VERIFIED) return;
+    if (damaged.empty() || package.status() != core::ContentDescriptor::STATUS_FILES_VERIFIED) return !damaged.empty();
     std::error_code ignored;
-    for (const fs::path& file : files) fs::remove(file, ignored);
+    for (const fs::path& file : damaged) fs::remove(file, ignored);
     package.setStatus(core::ContentDescriptor::STATUS_VERIFIED);
+    return true;
 }
 
 }  // namespace
@@ -187,9 +190,8 @@ void HouseGameController::onAssetsLoaded() {
 
 void HouseGameController::onSoundsLoaded() {
     auto* const package = core::ContentManager::getContentDescriptor(gameDescriptor.gameTypeID);
-    const auto damaged = package ? findDamagedPictures(*package, *assets) : std::vector<fs::path>();
-    if (!damaged.empty()) removeDamaged(*package, damaged);
-    if (!damaged.empty() || !loadSkin()) {
+    const bool isDamaged = package && removeDamagedPictures(*package, *assets);
+    if (isDamaged || !loadSkin()) {
         DialogManager::getInstance().showGpuMessageDialog(
             {.text = "There was an issue loading game " + std::to_string(gameDescriptor.gameTypeID) + "."});
         return closeGameNoRequest();
