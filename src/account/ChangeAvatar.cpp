@@ -76,6 +76,14 @@ void ChangeAvatar::build() {
     btnSave->moveTo(RIGHT - 130, BOTTOM - 58);
     btnSave->setEnabled(false);
     btnSave->on(BaseAsset::CLICKED, this, &ChangeAvatar::save);
+    // This listener belongs to `UserInfo`, because the dialog may be closed before the reply.
+    auto& user = UserInfo::getInstance();
+    setAvatarService->on(VozudiService::SUCCESSFUL, &user, [&user, sent = sent](const std::string& text) {
+        const boost::json::value reply = core::parsed(text);
+        if (!core::isFlagSet(core::at(reply, "result"))) return;
+        user.avatarID = sent->avatarID;
+        if (!sent->nickname.empty()) user.nickName = sent->nickname;
+    });
     setAvatarService->on(VozudiService::SUCCESSFUL, this, &ChangeAvatar::onSaved);
 }
 
@@ -147,23 +155,17 @@ void ChangeAvatar::chooseNetworkPicture(ChangeAvatarFacebookItem& picture) {
 
 void ChangeAvatar::save() {
     const bool isNew = inputNickname->isEnabled() && inputNickname->text() != "Nickname";
-    nickname = isNew ? inputNickname->text() : "";
     if (!selectedAvatarItem) {
         DialogManager::getInstance().showGpuMessageDialog({.text = "Please choose an avatar, too."});
         return;
     }
-    avatarID = selectedAvatarItem->avatarID;
-    setAvatarService->callSetAvatar(avatarID, nickname);
+    *sent = {selectedAvatarItem->avatarID, isNew ? inputNickname->text() : ""};
+    setAvatarService->callSetAvatar(sent->avatarID, sent->nickname);
 }
 
 void ChangeAvatar::onSaved(const std::string& text) {
     const boost::json::value reply = core::parsed(text);
-    if (core::isFlagSet(core::at(reply, "result"))) {
-        auto& user = UserInfo::getInstance();
-        user.avatarID = avatarID;
-        if (!nickname.empty()) user.nickName = nickname;
-        return close();
-    }
+    if (core::isFlagSet(core::at(reply, "result"))) return close();
     if (const char* why = Refusal::textFor(reply, AVATAR_REFUSALS))
         DialogManager::getInstance().showGpuMessageDialog({.text = why});
     if (core::textOf(core::at(reply, "code")) == NICKNAME_TAKEN) inputNickname->setText("");

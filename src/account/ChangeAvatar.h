@@ -55,7 +55,11 @@ private:
     ChangeAvatarItem* selectedAvatarItem = nullptr;
     std::shared_ptr<TextureButton> btnSave;
     /// The values of the last request. Without a new nickname, `nickname` is empty.
-    std::string avatarID, nickname;
+    struct Choice {
+        std::string avatarID, nickname;
+    };
+    /// Shared with a listener that may outlive this dialog.
+    const std::shared_ptr<Choice> sent = std::make_shared<Choice>();
 };
 
 }  // namespace account

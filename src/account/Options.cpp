@@ -67,6 +67,7 @@ void Options::build() {
     cancel->on(BaseAsset::CLICKED, this, [this] { close(); });
 
     service->on(VozudiService::SUCCESSFUL, this, &Options::onSaved);
+    service->on(VozudiService::FAILED, this, [this] { unconfirmed.reset(); });
     UserInfo::getInstance().on(UserInfo::UPDATE_GAME_SETTINGS, this, &Options::update);
     update();
 }
@@ -157,7 +158,7 @@ void Options::saveSettings() {
         sent[BETS[column].key] = codes;
         (*settings)[BETS[column].key] = std::move(codes);
     }
-    saved = *settings;
+    unconfirmed = *settings;
     UserInfo::getInstance().gameSettings = settings;
     Logger::log("SAVE SETTINGS:" + serialize(*settings));
     service->callSetGameSettings(sent);
@@ -166,17 +167,18 @@ void Options::saveSettings() {
 void Options::onSaved(const std::string& text) {
     const boost::json::value reply = core::parsed(text);
     const bool isSaved = core::isFlagSet(at(reply, "result"));
+    const auto sent = std::exchange(unconfirmed, std::nullopt);
     DialogManager::getInstance().showGpuMessageDialog(
         {.text = isSaved ? "Your settings were saved." : "Update Settings Error!"});
     if (!isSaved) return;
     btnSave->setEnabled(true);
     update();
     // Switches that the player has changed during the request aren't saved yet.
-    snapshot = saved;
+    snapshot = *sent;
 }
 
 void Options::close() {
-    *settings = snapshot;
+    *settings = unconfirmed.value_or(snapshot);
     dispatchBubbling(SceneEvents::LAUNCH_DIALOG_SCENE, {.scene = "VozudiMainMenu"});
 }
 

@@ -32,8 +32,8 @@ private:
     /// The settings that all games share, and a copy of the last content that the server has confirmed.
     services::PlayerSettings settings;
     boost::json::object snapshot;
-    /// A copy of the content that was last sent.
-    boost::json::object saved;
+    /// A copy of the content that was sent, until the reply.
+    std::optional<boost::json::object> unconfirmed;
 
     std::vector<std::shared_ptr<ToggleButton>> toggles;
     /// Four shortcuts before the flop, and four after it.

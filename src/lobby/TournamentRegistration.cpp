@@ -58,6 +58,10 @@ TournamentRegistration::TournamentRegistration(Sprite& screen, core::GameVOPtr t
     unregistration->on(VozudiService::SUCCESSFUL, this, &TournamentRegistration::onUnregistered);
     for (const auto& request : {registration, unregistration})
         request->on(VozudiService::FAILED, this, &TournamentRegistration::endRequest);
+    // The request may come from a screen that was closed before the reply.
+    GameManagerVozudi::getInstance().on(GameManagerVozudi::UNREGISTERED, this, [this](const std::string& id) {
+        if (id == this->tournament->id()) setRegistered(false);
+    });
 }
 
 const value& TournamentRegistration::field(std::string_view key) const { return at(tournament->data, "value", key); }
@@ -94,16 +98,14 @@ bool TournamentRegistration::startAsking() {
 
 void TournamentRegistration::registerForTournament(const std::string& chipType, const std::string& password) {
     if (!startAsking()) return;
-    GameManagerVozudi::getInstance().awaitToken(registration, tournament);
+    GameManagerVozudi::getInstance().followRegistration(*registration, tournament);
     registration->registerForTournament(tournament->id(), startCondition(), chipType, password);
 }
 
 void TournamentRegistration::unregisterForTournament() {
-    constexpr double MAX_SECONDS = 30;
     if (!startAsking()) return;
+    GameManagerVozudi::getInstance().followUnregistration(*unregistration, tournament->id());
     unregistration->unregisterForTournament(tournament->id(), startCondition());
-    // The request continues if the player leaves the screen before the reply.
-    delayedCall(MAX_SECONDS, &GameManagerVozudi::getInstance(), [request = unregistration] {});
 }
 
 void TournamentRegistration::onRegistered(const std::string& text) {
@@ -141,7 +143,6 @@ void TournamentRegistration::onUnregistered(const std::string& text) {
     const bool isUnregistered = isFlagSet(at(reply, "result"));
     endRequest();
     if (!isUnregistered && textOf(at(reply, "code")) != "CUSTOMER_NOT_REGISTERED") return;
-    if (isUnregistered) GameManagerVozudi::getInstance().removeSessionID(tournament->id());
     setRegistered(false);
     showMessage(isUnregistered ? texts.unregistered : texts.notRegistered);
 }

@@ -102,11 +102,8 @@ void NativeAttrakManager::sendData() {
     trackVozudiRegistrationEvent();
     const auto record = composeAttributionJSON();
     if (!isRegistered || !record) return;
-    const auto send = [&](const auto& sender) {
-        sender->callSendAttributionData(*record);
-        service = sender;
-    };
-    isVozudiService ? send(make<services::VozudiService>()) : send(make<services::DataService>());
+    isVozudiService ? make<services::VozudiService>()->callSendAttributionData(*record)
+                    : make<services::DataService>()->callSendAttributionData(*record);
 }
 
 std::optional<services::AttributionRecord> NativeAttrakManager::composeAttributionJSON() const {

@@ -45,7 +45,6 @@ private:
     std::string data;
     bool isVozudiService = false;
     int checks = 0;
-    std::shared_ptr<services::WebService> service;
 };
 
 }  // namespace managers

@@ -41,36 +41,33 @@ void showMessage(const std::string& text, const std::string& title) {
 
 }  // namespace
 
-void TournamentInvitations::awaitToken(const std::shared_ptr<WebService>& registration, const GameVOPtr& tournament) {
-    registration->off(this);
-    registrations.insert(registration);
+void TournamentInvitations::followRegistration(WebService& request, const GameVOPtr& tournament) {
+    request.off(this);
     // A player who was eliminated may register again.
     launched.erase(tournament->id());
-    const std::weak_ptr request = registration;
-    registration->on(WebService::SUCCESSFUL, this, [this, request, tournament](const std::string& text) {
+    request.on(WebService::SUCCESSFUL, this, [this, tournament](const std::string& text) {
         const value reply = core::parsed(text);
         const std::string token = tokenIn(reply);
         if (core::isFlagSet(at(reply, "result")) && !token.empty()) addSessionID(tournament, token);
-        removeRegistration(request.lock());
     });
-    registration->on(WebService::FAILED, this, [this, request] {
-        removeRegistration(request.lock());
-        // The player may be registered, and only the reply with the token was lost.
-        requestWaitList();
-    });
+    // The player may be registered, and only the reply with the token was lost.
+    request.on(WebService::FAILED, this, [this] { requestWaitList(); });
 }
 
-/// The parameter is a copy, because `registrations` may have the last reference.
-void TournamentInvitations::removeRegistration(std::shared_ptr<WebService> registration) {
-    registration->off(this);
-    registrations.erase(registration);
+void TournamentInvitations::followUnregistration(WebService& request, const std::string& id) {
+    request.off(this);
+    request.on(WebService::SUCCESSFUL, this, [this, id](const std::string& text) {
+        const value reply = core::parsed(text);
+        if (!core::isFlagSet(at(reply, "result"))) return;
+        removeSessionID(id);
+        dispatch(UNREGISTERED, id);
+    });
 }
 
 void TournamentInvitations::clearInvitations() {
     stopRequests();
     sessions.clear();
     launched.clear();
-    while (!registrations.empty()) removeRegistration(*registrations.begin());
 }
 
 void TournamentInvitations::addSessionID(const GameVOPtr& gameVO, const std::string& token) {

@@ -19,9 +19,13 @@ struct ReadyGame {
 class TournamentInvitations : public EventDispatcher {
 public:
     static constexpr EventType<ReadyGame> GAME_READY_TO_LAUNCH{"GAME_READY_TO_LAUNCH"};
+    /// The player has unregistered from the tournament with this id.
+    static constexpr EventType<std::string> UNREGISTERED{"UNREGISTERED"};
 
-    /// Takes the session token from the reply to a registration, even if the screen that sent it is closed by then.
-    void awaitToken(const std::shared_ptr<services::WebService>& registration, const core::GameVOPtr& tournament);
+    /// Call these before a screen sends the request. They add or remove the registration when the reply arrives, even
+    /// if the screen is closed by then.
+    void followRegistration(services::WebService& request, const core::GameVOPtr& tournament);
+    void followUnregistration(services::WebService& request, const std::string& id);
     /// Adds a registration with its session token.
     void addSessionID(const core::GameVOPtr& gameVO, const std::string& token);
     void removeSessionID(const std::string& id) { sessions.erase(id); }
@@ -62,14 +66,11 @@ protected:
     std::map<std::string, Session> sessions;
 
 private:
-    void removeRegistration(std::shared_ptr<services::WebService> registration);
     void checkInvitations();
     void launch(const std::string& id, const boost::json::value& table, const core::GameVOPtr& gameVO);
     void showCancelled(const boost::json::array& tournaments);
     void showRefunded(const boost::json::array& tournaments);
 
-    /// Registration requests without a reply.
-    std::set<std::shared_ptr<services::WebService>> registrations;
     /// The ids of the tournaments that were launched since the login.
     std::set<std::string> launched;
     const double interval;

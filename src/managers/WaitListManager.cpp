@@ -39,9 +39,7 @@ void WaitListManager::leaveWaitList(const std::string& gameId) {
 }
 
 void WaitListManager::forfeitWaitList(const std::string& gameId) {
-    auto& request = leaveRequests[gameId];
-    if (!request) request = make<services::RestServiceWaitList>();
-    request->leavePokerTableWaitList(gameId);
+    make<services::RestServiceWaitList>()->leavePokerTableWaitList(gameId);
     leaveWaitList(gameId);
 }
 

@@ -29,8 +29,6 @@ private:
     std::vector<std::string> tables;
     size_t tableIndex = 0;
     const std::shared_ptr<services::RestServiceWaitList> checkRequest = make<services::RestServiceWaitList>();
-    /// One for each table, because two free seats can be declined at the same time.
-    std::map<std::string, std::shared_ptr<services::RestServiceWaitList>> leaveRequests;
 };
 
 }  // namespace managers

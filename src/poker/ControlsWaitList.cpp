@@ -41,8 +41,8 @@ ControlsWaitList::ControlsWaitList(const PokerConfig& config)
     });
     btnLeaveWaitList->on(BaseAsset::CLICKED, this, [this] {
         btnLeaveWaitList->setVisible(false);
-        isLeaving = true;
         leaveWaitListService->leavePokerTableWaitList(table());
+        WaitListManager::getInstance().leaveWaitList(table());
     });
     checkWaitListService->on(WebService::SUCCESSFUL, this, &ControlsWaitList::onCheckWaitListSuccess);
     checkWaitListService->on(WebService::FAILED, this, &ControlsWaitList::checkLater);
@@ -50,20 +50,11 @@ ControlsWaitList::ControlsWaitList(const PokerConfig& config)
     joinWaitListService->on(WebService::FAILED, this, &ControlsWaitList::checkWaitList);
     leaveWaitListService->on(WebService::SUCCESSFUL, this, &ControlsWaitList::onLeft);
     leaveWaitListService->on(WebService::FAILED, this, [this] {
-        isLeaving = false;
+        // The player may still be on the list.
+        WaitListManager::getInstance().joinWaitList(table());
         checkWaitList();
     });
     setVisible(false);
-}
-
-/// Closing the table cancels its requests, although they may not have reached the server yet.
-void ControlsWaitList::dispose() {
-    constexpr double MAX_SECONDS = 30;
-    auto& waitLists = WaitListManager::getInstance();
-    if (std::exchange(isLeaving, false)) waitLists.forfeitWaitList(table());
-    // The request to join the list continues as long as something refers to it.
-    delayedCall(MAX_SECONDS, &waitLists, [request = joinWaitListService] {});
-    Sprite::dispose();
 }
 
 void ControlsWaitList::addInfo() {
@@ -140,10 +131,8 @@ void ControlsWaitList::onJoined() {
 }
 
 void ControlsWaitList::onLeft() {
-    isLeaving = false;
     core::ViewportEvent().fireLeaveWaitListEvent(table());
     checkWaitList();
-    WaitListManager::getInstance().leaveWaitList(table());
 }
 
 }  // namespace poker

@@ -9,7 +9,6 @@ namespace poker {
 class ControlsWaitList : public Sprite {
 public:
     explicit ControlsWaitList(const PokerConfig& config);
-    void dispose() override;
 
     void show();
     void hide();
@@ -35,8 +34,6 @@ private:
     int waitListLength = 0;
     /// 1 for the next player. 0 or less if the player isn't on the list.
     int waitListPosition = -1;
-    /// There is no reply yet to the request to leave the list.
-    bool isLeaving = false;
 };
 
 }  // namespace poker

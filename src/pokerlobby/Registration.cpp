@@ -159,7 +159,7 @@ void MoneyRegistration::onTickets(const std::string& text) {
          .onComplete = {
              this, [this](int answer, const core::ChipType& buyin, const std::string& password, bool byTicket) {
                  if (answer != shell::Dialog::DLG_ACTION_YES || std::exchange(requestPending, true)) return;
-                 GameManager::getInstance().awaitToken(registerService, gameVO);
+                 GameManager::getInstance().followRegistration(*registerService, gameVO);
                  registerService->registerForTournament(gameVO->id(), gameVO->text("tournamentStartCondition"),
                                                         byTicket ? "TICKET" : std::string(buyin.currency()), password,
                                                         byTicket ? ticket_id : -1);
@@ -188,6 +188,7 @@ void MoneyRegistration::onRegistered(const std::string& text) {
 
 void MoneyRegistration::unregisterForTournament() {
     if (std::exchange(requestPending, true)) return;
+    GameManager::getInstance().followUnregistration(*unregisterService, gameVO->id());
     unregisterService->unregisterForTournament(gameVO->id(), gameVO->text("tournamentStartCondition"));
     dispatch(CHANGED);
 }
@@ -196,7 +197,6 @@ void MoneyRegistration::onUnregistered(const std::string& text) {
     const value reply = core::parsed(text);
     onRequestComplete();
     if (core::isFlagSet(at(reply, "result"))) {
-        GameManager::getInstance().removeSessionID(gameVO->id());
         setRegistered(false);
         return showMessage(REGISTRATION_TEXTS.unregistered);
     }

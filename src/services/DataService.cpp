@@ -97,27 +97,27 @@ void DataService::getTaxReportByPage(int page, const std::string& dateFrom, cons
 
 void DataService::callEditAccount(const EditAccountInfo& info) {
     const auto& user = UserInfo::getInstance();
-    postWithSession("/edit-account", optionalField("confirmAuth", user.strongAuth ? "1" : "") +
-                                         Fields{{"sendEmailUponLogin", user.emailOnLogin ? "1" : "0"},
-                                                {"street", info.street1},
-                                                {"street2", info.street2},
-                                                {"country", info.country},
-                                                {"province", info.province},
-                                                {"city", info.city},
-                                                {"postal", info.postal},
-                                                {"phone", info.phone},
-                                                {"securityQuestion", info.securityQuestion},
-                                                {"securityAnswer", info.securityAnswer},
-                                                {"secondSecurityQuestion", info.secondSecurityQuestion},
-                                                {"secondSecurityAnswer", info.secondSecurityAnswer}});
+    changeWithSession("/edit-account", optionalField("confirmAuth", user.strongAuth ? "1" : "") +
+                                           Fields{{"sendEmailUponLogin", user.emailOnLogin ? "1" : "0"},
+                                                  {"street", info.street1},
+                                                  {"street2", info.street2},
+                                                  {"country", info.country},
+                                                  {"province", info.province},
+                                                  {"city", info.city},
+                                                  {"postal", info.postal},
+                                                  {"phone", info.phone},
+                                                  {"securityQuestion", info.securityQuestion},
+                                                  {"securityAnswer", info.securityAnswer},
+                                                  {"secondSecurityQuestion", info.secondSecurityQuestion},
+                                                  {"secondSecurityAnswer", info.secondSecurityAnswer}});
 }
 
 void DataService::callEditPassword(const EditPasswordInfo& info) {
-    postWithSession("/edit-password", {{"current", info.current},
-                                       {"password", info.password},
-                                       {"confirm_pswd", info.confirm_pswd},
-                                       {"q1", info.securityAnswer},
-                                       {"q2", info.secondSecurityAnswer}});
+    changeWithSession("/edit-password", {{"current", info.current},
+                                         {"password", info.password},
+                                         {"confirm_pswd", info.confirm_pswd},
+                                         {"q1", info.securityAnswer},
+                                         {"q2", info.secondSecurityAnswer}});
 }
 
 void DataService::callEditGameSettings(const boost::json::object& settings, const boost::json::object& betOptions) {
@@ -130,25 +130,27 @@ void DataService::callEditGameSettings(const boost::json::object& settings, cons
         fields.emplace_back(name, core::textOf(value));
     }
     post("/edit-game-settings", fields);
+    keepUntilReply();
 }
 
 void DataService::callCoolOff(int days) {
-    postWithSession(
+    changeWithSession(
         "/self-exclude",
         Fields{{"exclude_type", "cooloff"}, {"cooloff", "0"}, {"cooloff_days", std::to_string(days)}} + WAIVERS);
 }
 
 void DataService::callEditSelfExclude(const std::string& pin, int period) {
-    postWithSession("/self-exclude",
-                    Fields{{"cooloff", std::to_string(period)}, {"exclude_type", "self"}, {"pin", pin}} + WAIVERS);
+    changeWithSession("/self-exclude",
+                      Fields{{"cooloff", std::to_string(period)}, {"exclude_type", "self"}, {"pin", pin}} + WAIVERS);
 }
 
 // ---------------------------------------------------------------- attribution and game launch
 
 void DataService::callSendAttributionData(const AttributionRecord& record) {
-    postWithSession("/edit-affiliate-data", optionalField("extAffiliateId", record.id) +
-                                                optionalField("extAffiliateCampaignId", record.extAffiliateCampaignId) +
-                                                optionalField("customerAttributionData", record.data));
+    changeWithSession("/edit-affiliate-data",
+                      optionalField("extAffiliateId", record.id) +
+                          optionalField("extAffiliateCampaignId", record.extAffiliateCampaignId) +
+                          optionalField("customerAttributionData", record.data));
 }
 
 void DataService::callGetCasinoLaunchURL(int gameTypeId) {
@@ -230,17 +232,17 @@ void DataServiceTournaments::callCheckInvitations(const std::vector<std::string>
 void DataServiceTournaments::registerForTournament(const std::string& id, const std::string& type,
                                                    const std::string& chipType, const std::string& password,
                                                    int ticketId) {
-    postWithSession("/register", Fields{{"id", id}, {"type", type}} + payment(chipType, password, ticketId));
+    changeWithSession("/register", Fields{{"id", id}, {"type", type}} + payment(chipType, password, ticketId));
 }
 
 void DataServiceRewards::convert(const std::string& store, double conversion, const std::string& convertTo) {
-    postWithSession(store,
-                    Fields{{"conversion", core::decimalText(conversion)}} + optionalField("convert_to", convertTo));
+    changeWithSession(store,
+                      Fields{{"conversion", core::decimalText(conversion)}} + optionalField("convert_to", convertTo));
 }
 
 void DataServiceRewards::callRedeemCoupon(const std::string& code) {
-    postWithSession("/redeem-bonus",
-                    {{"bonus_code", code}, {"skin_code", boost::to_lower_copy(core::GlobalConfig::clientApp)}});
+    changeWithSession("/redeem-bonus",
+                      {{"bonus_code", code}, {"skin_code", boost::to_lower_copy(core::GlobalConfig::clientApp)}});
 }
 
 void DataServiceCasino::callGetCasinoGames() {

@@ -58,39 +58,42 @@ public:
                                  const std::string& currency = "US Dollars");
     void getTaxReportByPage(int page = 1, const std::string& dateFrom = "", const std::string& dateTo = "");
     void sendTaxReportByEmail(const std::string& id) { postWithSession("/send-tax-report/id/" + id); }
-    void sendConfirmTaxReport(const std::string& id) { postWithSession("/tax-report-confirm", {{"id", id}}); }
+    void sendConfirmTaxReport(const std::string& id) { changeWithSession("/tax-report-confirm", {{"id", id}}); }
 
     // Changes
     void callEditAccount(const EditAccountInfo& info);
     void callEditPassword(const EditPasswordInfo& info);
     /// The shortcuts for poker bets are lists.
     void callEditGameSettings(const boost::json::object& settings, const boost::json::object& betOptions = {});
-    void callEditNickName(const std::string& nickName) { postWithSession("/edit-avatar", {{"nickName", nickName}}); }
-    void callEditAvatar(const std::string& avatarId) { postWithSession("/edit-avatar", {{"avatarId", avatarId}}); }
+    void callEditNickName(const std::string& nickName) { changeWithSession("/edit-avatar", {{"nickName", nickName}}); }
+    void callEditAvatar(const std::string& avatarId) { changeWithSession("/edit-avatar", {{"avatarId", avatarId}}); }
     void callCoolOff(int days);
     void callEditSelfExclude(const std::string& pin, int period);
-    void callAcceptTerms() { postWithSession("/accept-terms"); }
-    void callCloseAccount() { postWithSession("/close-account", {{"close", "1"}}); }
+    void callAcceptTerms() { changeWithSession("/accept-terms"); }
+    void callCloseAccount() { changeWithSession("/close-account", {{"close", "1"}}); }
     void sendSupportReport(const std::string& email, const std::string& subject, const std::string& body) {
-        postWithSession("/send-report", {{"email", email}, {"subject", subject}, {"body", body}});
+        changeWithSession("/send-report", {{"email", email}, {"subject", subject}, {"body", body}});
     }
 
     // Attribution and game launch
     void callSendAttributionData(const AttributionRecord& record);
     void callUpdateAffiliate(const std::string& affiliateId, const std::string& campaignId) {
-        postWithSession("/update-affiliate", {{"extAffiliateCampaignId", campaignId}, {"extAffiliateId", affiliateId}});
+        changeWithSession("/update-affiliate",
+                          {{"extAffiliateCampaignId", campaignId}, {"extAffiliateId", affiliateId}});
     }
     void callTrackPageClick(const std::string& page) { postWithSession("/track-page-click/page/" + page); }
     void callGetCasinoLaunchURL(int gameTypeId);
     void callGetExternalURL(const std::string& gameTypeId, const std::string& vendor);
 
     /// Checks whether the player has a spin today or, with `spin`, uses it.
-    void callMillionDollarSpin(bool spin = false) { postWithSession(spin ? "/spin-daily-bonus" : "/init-daily-bonus"); }
+    void callMillionDollarSpin(bool spin = false) {
+        spin ? changeWithSession("/spin-daily-bonus") : postWithSession("/init-daily-bonus");
+    }
     void callIsPokerRoomOpen() { post("/is-poker-room-open", {}); }
     void checkNotifications() { postWithSession("/get-marketing-notifications"); }
     void checkEarnedNotifications() { postWithSession("/get-earned-marketing-notification"); }
-    void declineNotification(const std::string& id) { postWithSession("/decline-bonus/notif_id/" + id); }
-    void readNotification(const std::string& id) { postWithSession("/read-notification/notif_id/" + id); }
+    void declineNotification(const std::string& id) { changeWithSession("/decline-bonus/notif_id/" + id); }
+    void readNotification(const std::string& id) { changeWithSession("/read-notification/notif_id/" + id); }
 
 protected:
     /// The fields for one page of the records between two dates.
@@ -112,6 +115,11 @@ protected:
     }
     void postWithSession(const std::string& path, const Fields& fields = {}) {
         call(path, HttpRequest::Method::POST, session() + fields);
+    }
+    /// Like `postWithSession`, for a request that changes something on the server.
+    void changeWithSession(const std::string& path, const Fields& fields = {}) {
+        postWithSession(path, fields);
+        keepUntilReply();
     }
 
 private:
@@ -140,7 +148,7 @@ public:
     void registerForTournament(const std::string& id, const std::string& type, const std::string& chipType = "",
                                const std::string& password = "", int ticketId = -1);
     void unregisterForTournament(const std::string& id, const std::string& type) {
-        postWithSession("/unregister", {{"id", id}, {"type", type}});
+        changeWithSession("/unregister", {{"id", id}, {"type", type}});
     }
 };
 
@@ -161,21 +169,30 @@ public:
         getWithSession("/poker-bonus-expired", POKER + period(page, dateFrom, dateTo));
     }
     void callGetPokerBonusDetails(int id) { getWithSession("/poker-bonus-details", POKER + bonus(id)); }
-    void callSetPokerBonusActive(int id) { getWithSession("/set-active-poker-bonus", POKER + bonus(id)); }
+    void callSetPokerBonusActive(int id) {
+        getWithSession("/set-active-poker-bonus", POKER + bonus(id));
+        keepUntilReply();
+    }
 
     void callGetActiveBingoBonuses() { getWithSession("/bingo-bonus-active", BINGO); }
     void callGetExpiredBingoBonuses(int page = 1, const std::string& dateFrom = "", const std::string& dateTo = "") {
         getWithSession("/bingo-bonus-expired", BINGO + period(page, dateFrom, dateTo));
     }
     void callGetBingoBonusDetails(int id) { getWithSession("/bingo-bonus-details", BINGO + bonus(id)); }
-    void callSetBingoBonusActive(int id) { getWithSession("/set-active-bingo-bonus", BINGO + bonus(id)); }
+    void callSetBingoBonusActive(int id) {
+        getWithSession("/set-active-bingo-bonus", BINGO + bonus(id));
+        keepUntilReply();
+    }
 
     void callGetActiveCasinoBonuses() { getWithSession("/get-casino-bonuses-active"); }
     void callGetExpiredCasinoBonuses(int page = 1, const std::string& dateFrom = "", const std::string& dateTo = "") {
         getWithSession("/get-casino-bonuses-expired", period(page, dateFrom, dateTo));
     }
     void callGetCasinoBonusDetails(int id) { getWithSession("/get-casino-bonus", bonus(id)); }
-    void callForfeitBonus(int id) { getWithSession("/set-forfeit-casino-bonus", bonus(id)); }
+    void callForfeitBonus(int id) {
+        getWithSession("/set-forfeit-casino-bonus", bonus(id));
+        keepUntilReply();
+    }
 
     void callGetAchievements(const std::string& category) {
         getWithSession("/get-achievements", {{"category", category}});

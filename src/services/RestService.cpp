@@ -174,6 +174,8 @@ void RestServiceWaitList::sendRequest(HttpRequest::Method method, const char* pa
     if (baseURL.empty() || baseURL == "null") return;
     call(path, method,
          {{"session_id", sessionId.empty() ? UserInfo::getInstance().sessionID : sessionId}, {"game_id", gameId}});
+    // Joining and leaving.
+    if (method == Method::POST) keepUntilReply();
 }
 
 void RestServiceWaitList::getPokerTableWaitList(const std::string& gameId, const std::string& sessionId) {

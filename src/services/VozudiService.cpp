@@ -86,18 +86,17 @@ Fields VozudiService::sessionOf(const CustomerSession& customer) {
     return {{"session_token", sessionToken}, {"customer_id", id}};
 }
 
-void VozudiService::get(const std::string& path, const Fields& fields) { send(path, Method::GET, fields); }
-void VozudiService::post(const std::string& path, const Fields& fields) { send(path, Method::POST, fields); }
+void VozudiService::get(const std::string& path, const Fields& fields) { call(path, Method::GET, fields); }
+void VozudiService::post(const std::string& path, const Fields& fields) { call(path, Method::POST, fields); }
 void VozudiService::getWithSession(const std::string& path, const Fields& fields) {
     get(path, session() + fields + skin());
 }
 void VozudiService::postWithSession(const std::string& path, const Fields& fields) {
     post(path, session() + fields + skin());
 }
-
-void VozudiService::send(const std::string& path, Method method, const Fields& fields) {
-    sentWith = UserInfo::getInstance().sessionID;
-    call(path, method, fields);
+void VozudiService::changeWithSession(const std::string& path, const Fields& fields) {
+    postWithSession(path, fields);
+    keepUntilReply();
 }
 
 // ---------------------------------------------------------------- configuration
@@ -147,6 +146,7 @@ void VozudiService::callSendAttributionData(const AttributionRecord& record) {
     post("/authentication/update-account", session() + optionalField("customerAttributionData", record.data) +
                                                optionalField("extAffiliateCampaignId", record.extAffiliateCampaignId) +
                                                optionalField("extAffiliateId", record.id));
+    keepUntilReply();
 }
 
 void VozudiService::callCheckSession() { getWithSession("/authentication/check-session", {{"lang", "en"}}); }
@@ -162,7 +162,7 @@ void VozudiService::callGetAchievements(const std::string& category) {
     getWithSession("/customer/achievements", {{"category", category}});
 }
 void VozudiService::callSetAvatar(const std::string& avatarId, const std::string& nickname) {
-    postWithSession("/customer/set-avatar", Fields{{"avatar_id", avatarId}} + optionalField("nickname", nickname));
+    changeWithSession("/customer/set-avatar", Fields{{"avatar_id", avatarId}} + optionalField("nickname", nickname));
 }
 void VozudiService::callGetAvatar() { getWithSession("/customer/get-avatar"); }
 void VozudiService::callGetUserStats() { getWithSession("/customer/stats"); }
@@ -171,10 +171,10 @@ void VozudiService::callValidateEmail(const std::string& email) {
     post("/customer/validation", session() + optionalField("email", email));
 }
 void VozudiService::callSetOptIn(int value, const std::string& email, const std::string& offerDefinitionId) {
-    postWithSession("/customer/set-optin", Fields{{"opt_in", std::to_string(value)}} + optionalField("email", email) +
-                                               optionalField("offer_definition_id", offerDefinitionId));
+    changeWithSession("/customer/set-optin", Fields{{"opt_in", std::to_string(value)}} + optionalField("email", email) +
+                                                 optionalField("offer_definition_id", offerDefinitionId));
 }
-void VozudiService::callVozudiDailyWheel() { postWithSession("/customer/daily-spin"); }
+void VozudiService::callVozudiDailyWheel() { changeWithSession("/customer/daily-spin"); }
 
 // ---------------------------------------------------------------- lobby, store and rewards
 
@@ -186,44 +186,44 @@ void VozudiService::callGetLobby() {
 void VozudiService::callGetLeaderboard() { getWithSession("/lobby/get-global-stats"); }
 void VozudiService::callNextPeriodicBonus() { getWithSession("/lobby/next-periodic-bonus"); }
 void VozudiService::callGrantPeriodicBonus(const std::string& id) {
-    postWithSession("/lobby/grant-periodic-bonus", {{"periodic_bonus_id", id}});
+    changeWithSession("/lobby/grant-periodic-bonus", {{"periodic_bonus_id", id}});
 }
 void VozudiService::callGetBuyChipsData() { getWithSession("/lobby/get-chip-pricepoints"); }
 void VozudiService::callBuyChipsWithReceipt(const PurchaseRecord& purchase) {
-    postWithSession("/lobby/buy-chips-with-receipt",
-                    receiptFields(purchase) + Fields{{"offer_id", orNull(purchase.offer_id)}});
+    changeWithSession("/lobby/buy-chips-with-receipt",
+                      receiptFields(purchase) + Fields{{"offer_id", orNull(purchase.offer_id)}});
 }
 void VozudiService::callPurchaseWithReceipt(const PurchaseRecord& purchase) {
-    postWithSession("/lobby/purchase-with-receipt",
-                    receiptFields(purchase) +
-                        Fields{{"notification_id", purchase.notification_id}, {"campaign_id", purchase.campaign_id}});
+    changeWithSession("/lobby/purchase-with-receipt",
+                      receiptFields(purchase) +
+                          Fields{{"notification_id", purchase.notification_id}, {"campaign_id", purchase.campaign_id}});
 }
-void VozudiService::callBuyChips(const Fields& card) { postWithSession("/lobby/buy-chips", card); }
+void VozudiService::callBuyChips(const Fields& card) { changeWithSession("/lobby/buy-chips", card); }
 void VozudiService::callGetRewardStoreAccount() { postWithSession("/lobby/reward-store-account"); }
 void VozudiService::callConnectRewardStoreAccount(const std::string& number, const std::string& pin,
                                                   const std::string& birthday, const std::string& zipCode) {
-    postWithSession("/lobby/reward-store-account", Fields{{"account_number", number}, {"account_pin", pin}} +
-                                                       optionalField("birthday", birthday) +
-                                                       optionalField("zipcode", zipCode));
+    changeWithSession("/lobby/reward-store-account", Fields{{"account_number", number}, {"account_pin", pin}} +
+                                                         optionalField("birthday", birthday) +
+                                                         optionalField("zipcode", zipCode));
 }
 void VozudiService::callGetRewardStoreItems() { getWithSession("/lobby/get-reward-store-items"); }
 void VozudiService::callRewardStoreClaim(const std::string& accountNumber, const std::string& rewardId,
                                          const std::string& email) {
-    postWithSession("/lobby/reward-store-claim",
-                    Fields{{"account_number", accountNumber}, {"reward_id", rewardId}} + optionalField("email", email));
+    changeWithSession("/lobby/reward-store-claim", Fields{{"account_number", accountNumber}, {"reward_id", rewardId}} +
+                                                       optionalField("email", email));
 }
 void VozudiService::callRewardStoreClaimShip(const std::string& rewardId, const Fields& address) {
-    postWithSession("/lobby/reward-store-claim-ship", Fields{{"reward_id", rewardId}} + address);
+    changeWithSession("/lobby/reward-store-claim-ship", Fields{{"reward_id", rewardId}} + address);
 }
 void VozudiService::callRewardStoreCancel(const std::string& customerRewardId) {
-    postWithSession("/lobby/reward-store-cancel", {{"customer_reward_id", customerRewardId}});
+    changeWithSession("/lobby/reward-store-cancel", {{"customer_reward_id", customerRewardId}});
 }
 void VozudiService::callGetRewardStoreHistory() { getWithSession("/lobby/reward-store-history"); }
 void VozudiService::callRedeemCoupon(const std::string& code) {
-    postWithSession("/lobby/redeem-coupon", {{"coupon_code", code}});
+    changeWithSession("/lobby/redeem-coupon", {{"coupon_code", code}});
 }
 void VozudiService::callRedeemChipCoupon(const std::string& ids) {
-    postWithSession("/lobby/claim-chip-coupon", {{"coupon_ids", ids}});
+    changeWithSession("/lobby/claim-chip-coupon", {{"coupon_ids", ids}});
 }
 void VozudiService::callCustomerStartedCollectibleGames() { getWithSession("/lobby/customer-collectible-games"); }
 void VozudiService::callCollectibleGames() { getWithSession("/lobby/collectible-games"); }
@@ -231,10 +231,10 @@ void VozudiService::callCollectibleGamePieces(const std::string& customerGameId)
     getWithSession("/lobby/collectible-game-pieces", {{"customer_collectible_game_id", customerGameId}});
 }
 void VozudiService::callStartCollectibleGame(const std::string& gameCode) {
-    postWithSession("/lobby/collectible-game-start", {{"game_code", gameCode}});
+    changeWithSession("/lobby/collectible-game-start", {{"game_code", gameCode}});
 }
 void VozudiService::callCancelCollectibleGame(const std::string& gameCode) {
-    postWithSession("/lobby/collectible-game-cancel", {{"game_code", gameCode}});
+    changeWithSession("/lobby/collectible-game-cancel", {{"game_code", gameCode}});
 }
 void VozudiService::callCollectibleGamesHistory() { getWithSession("/lobby/collectible-game-history"); }
 void VozudiService::callGetJackpotValues() { get("/lobby/get-jackpot", skin()); }
@@ -249,13 +249,14 @@ void VozudiService::callBuyVirtualItems(const std::string& item, const std::stri
     post("/lobby/virtual-goods-buy-gift",
          sessionOf(customer) +
              Fields{{"item", item}, {"method", method}, {"users", boost::algorithm::join(users, ",")}} + skin());
+    keepUntilReply();
 }
 void VozudiService::callGetFriendsGiftList(const std::string& externalSystem, const std::string& uids) {
     postWithSession("/lobby/giftfriends-reduce-friends", {{"external_system", externalSystem}, {"uids", uids}});
 }
 
 void VozudiService::callInviteFriends(const std::string& externalSystem, const std::string& uids) {
-    postWithSession("/lobby/invitefriends-invites", {{"external_system", externalSystem}, {"uids", uids}});
+    changeWithSession("/lobby/invitefriends-invites", {{"external_system", externalSystem}, {"uids", uids}});
 }
 void VozudiService::callGetInvitedFriends(const std::string& externalSystem) {
     get("/lobby/invitefriends-invited", session() + Fields{{"external_system", externalSystem}});
@@ -264,12 +265,12 @@ void VozudiService::callGetInvitedFriends(const std::string& externalSystem) {
 // ---------------------------------------------------------------- social network, games and offers
 
 void VozudiService::callSendFriendsGift(const std::string& friends) {
-    postWithSession("/facebook/gift-friends", {version(), {"friends", friends}});
+    changeWithSession("/facebook/gift-friends", {version(), {"friends", friends}});
 }
 void VozudiService::callFacebookShare(const std::string& uid, const std::string& accessToken,
                                       const std::string& shareType) {
-    postWithSession("/facebook/share",
-                    {version(), {"fb_uid", uid}, {"fb_token", accessToken}, {"share_type", shareType}});
+    changeWithSession("/facebook/share",
+                      {version(), {"fb_uid", uid}, {"fb_token", accessToken}, {"share_type", shareType}});
 }
 void VozudiService::callGameLaunchURL(const std::string& gameTypeId, const std::string& vendor) {
     get("/games/casino-launch-direct", session() + Fields{{"game_type_id", gameTypeId},
@@ -286,7 +287,7 @@ void VozudiService::callGetGameSettings() { getWithSession("/games/get-game-sett
 void VozudiService::callSetGameSettings(const boost::json::object& settings) {
     const std::string text = boost::json::serialize(settings);
     Logger::log("     SAVE GAME SETTINGS " + text);
-    postWithSession("/games/set-game-settings", {{"settings", text}});
+    changeWithSession("/games/set-game-settings", {{"settings", text}});
 }
 void VozudiService::checkNotifications() { postWithSession("/pep/check-notifications", {skinId()}); }
 void VozudiService::checkOldNotifications() { postWithSession("/pep/check-old-notifications", {skinId()}); }
@@ -312,8 +313,6 @@ void VozudiService::onReply(const Result<value>& reply, const std::string& text)
             if (route.path == path()) (user.*route.update)(route.wantsPayload ? successIn(*reply) : *reply);
     if (!isUsable || !isCoolingOff || path() == LOGOUT) WebService::onReply(reply, text);
 }
-
-bool VozudiService::isCurrent() const { return sentWith == UserInfo::getInstance().sessionID; }
 
 bool VozudiService::isSessionLost(const value& reply) const {
     const std::string code = core::textOf(core::at(reply, "code"));

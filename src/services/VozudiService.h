@@ -133,15 +133,11 @@ private:
     /// Also send the session's and the skin's fields.
     void getWithSession(const std::string& path, const Fields& fields = {});
     void postWithSession(const std::string& path, const Fields& fields = {});
-    void send(const std::string& path, HttpRequest::Method method, const Fields& fields);
+    /// Like `postWithSession`, for a request that changes something on the server.
+    void changeWithSession(const std::string& path, const Fields& fields = {});
 
-    /// False for a late reply to a request of a previous session.
-    bool isCurrent() const;
     bool isSessionLost(const boost::json::value& reply) const;
     void onSessionLost(boost::json::object reply);
-
-    /// The session ID when the request was sent.
-    std::string sentWith;
 };
 
 }  // namespace services

@@ -37,12 +37,14 @@ void VozudiServiceTournaments::registerForTournament(const std::string& launchCo
     logAndPost("registerForTournament", "register",
                Fields{token(), {"launch_cfg_id", launchConfigId}, {"tournament_type", tournamentType}} +
                    payment(chipType, password, ticketId));
+    keepUntilReply();
 }
 
 void VozudiServiceTournaments::unregisterForTournament(const std::string& launchConfigId,
                                                        const std::string& tournamentType) {
     logAndPost("unregisterForTournament", "unregister",
                {token(), {"launch_cfg_id", launchConfigId}, {"tournament_type", tournamentType}});
+    keepUntilReply();
 }
 
 void VozudiServiceTournaments::checkEligibility() {

@@ -14,6 +14,7 @@ void log(const std::string& line) { Logger::log("--> " + line, Logger::NETWORK_L
 void WebService::call(const std::string& path, HttpRequest::Method method, const Fields& fields) {
     stopRequest();
     calledPath = path;
+    sentWith = UserInfo::getInstance().sessionID;
     request = make<HttpRequest>(baseURL + path, method);
     for (const auto& [field, value] : fields) request->addField(field, value);
     const std::string& cookie = UserInfo::getInstance().zendServerID;
@@ -50,9 +51,19 @@ WebService::Fields WebService::session() {
 
 void WebService::stopRequest() {
     if (const auto running = std::exchange(request, nullptr)) running->cancel();
+    self.reset();
+}
+
+bool WebService::isCurrent() const { return sentWith == UserInfo::getInstance().sessionID; }
+
+/// Whether a kept client has no other owner, and the player has logged out. Its reply must not affect the next player.
+bool WebService::isObsolete(const std::shared_ptr<WebService>& kept) const {
+    return kept.use_count() == 1 && !isCurrent();
 }
 
 void WebService::onComplete(const HttpReply& reply) {
+    const auto kept = std::exchange(self, nullptr);
+    if (isObsolete(kept)) return;
     onHeaders(reply);
     const std::string text = reply.text();
     if (verbose) log(logTexts.success + (" [ " + calledPath + " ] ") + text);
@@ -64,6 +75,8 @@ void WebService::onComplete(const HttpReply& reply) {
 }
 
 void WebService::onFailed(const HttpFailure& failure) {
+    const auto kept = std::exchange(self, nullptr);
+    if (isObsolete(kept)) return;
     if (verbose) log(logTexts.failure + (" " + failure.text));
     onHeaders(failure.reply);
     dispatch(FAILED, failure.reply.body.empty() ? failure.text : failure.reply.text());

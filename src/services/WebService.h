@@ -20,8 +20,11 @@ struct LogTexts {
 };
 
 /// Base class of the web service clients: sends one request at a time, parses the JSON reply, keeps the server's
-/// cookie, and logs. A new request cancels the previous one.
-class WebService : public EventDispatcher {
+/// cookie, and logs. A new request cancels the previous one. Create it with `make`.
+///
+/// Each screen owns its clients, so closing a screen cancels its requests. But a change by the player must reach the
+/// server: a request that changes something there is followed by `keepUntilReply`.
+class WebService : public EventDispatcher, public std::enable_shared_from_this<WebService> {
 public:
     /// With the text of the reply. If there is no reply, `FAILED` has the reason.
     static constexpr EventType<std::string> SUCCESSFUL{"SUCCESSFUL"};
@@ -45,6 +48,9 @@ protected:
     static Fields session();
     /// Shortens the timeout of the current request. See `HttpRequest::shortenTimeout`.
     void shortenTimeout() { request->shortenTimeout(); }
+    /// Keeps this client until the current request ends, even if its owner is destroyed. Listeners of other objects
+    /// still receive the reply, unless the player has logged out.
+    void keepUntilReply() { self = shared_from_this(); }
     /// Called for each reply, including errors.
     virtual void onHeaders(const HttpReply&) {}
     /// `reply` is an error if the text isn't valid JSON.
@@ -52,17 +58,24 @@ protected:
 
     /// The path of the last request.
     const std::string& path() const { return calledPath; }
+    /// False for a late reply to a request of a previous session.
+    bool isCurrent() const;
 
     const std::string baseURL;
+    /// The session ID when the request was sent.
+    std::string sentWith;
 
 private:
     void logProgress();
+    bool isObsolete(const std::shared_ptr<WebService>& kept) const;
     void onComplete(const HttpReply& reply);
     void onFailed(const HttpFailure& failure);
 
     const LogTexts& logTexts;
     std::string calledPath;
     std::shared_ptr<HttpRequest> request;
+    /// Set by `keepUntilReply`.
+    std::shared_ptr<WebService> self;
 };
 
 // For composing the fields of a request.

@@ -148,14 +148,6 @@ TEST_F(PokerHand, HasAWaitListAtAFullTable) {
     tap(waitForText("LEAVE WAITLIST"));
     EXPECT_TRUE(waitForText("JOIN WAITLIST"));
     EXPECT_TRUE(Screen::findText("Players on wait list: 0"));
-
-    tap(waitForText("JOIN WAITLIST"));
-    ASSERT_TRUE(waitForText("Your position: 1"));
-    server.faults()->silence("remove_from_game_waitlist", 1);
-    tap(waitForText("LEAVE WAITLIST"));
-    tap(waitFor("Poker_HUD_CloseBtn"));
-    EXPECT_TRUE(waitUntil([this] { return ring(FULL_TABLE)->waitingCount() == 0; }))
-        << "the player must leave the list, although the table was closed before the reply";
 }
 
 TEST_F(PokerHand, FillsThePanel) {

@@ -161,8 +161,7 @@ TEST_F(Progress, ShowsNotificationsOneAtATime) {
 TEST_F(Progress, CompletesAPuzzle) {
     enterLobby();
     server.house()->hasPromotions = true;
-    services::VozudiService service;
-    service.callStartCollectibleGame("FAIR");
+    make<services::VozudiService>()->callStartCollectibleGame("FAIR");
     ASSERT_TRUE(waitUntil([this] { return player()->progress.puzzle.has_value(); }));
     {
         const auto house = server.house();

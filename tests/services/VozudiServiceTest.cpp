@@ -122,6 +122,28 @@ TEST_F(VozudiServiceTest, DiscardsRepliesForAnEarlierPlayer) {
         EXPECT_EQ(answer, "");
         EXPECT_TRUE(user.balances.empty());
     }
+    // The screen that has sent this request is closed.
+    auto closed = make<VozudiService>();
+    closed->on(VozudiService::SUCCESSFUL, this, [this] { answer = "late"; });
+    closed->callSetAvatar("3");
+    closed.reset();
+    user.purge();
+    ASSERT_TRUE(passUntilIdle());
+    EXPECT_EQ(answer, "");
+}
+
+TEST_F(VozudiServiceTest, FinishesChangesWithoutAnOwner) {
+    signIn();
+    const size_t before = server.requests().size();
+    server.faults()->delay("", std::chrono::milliseconds(50));
+    make<VozudiService>()->callGetAvatar();
+    make<VozudiService>()->callSetAvatar("3");
+    service->callSetOptIn(1);
+    service->stopRequest();
+    ASSERT_TRUE(passUntil([&] { return server.requests().size() > before; }));
+    ASSERT_TRUE(passUntilIdle());
+    EXPECT_EQ(server.lastRequest().path, "/customer/set-avatar");
+    EXPECT_EQ(server.requests().size(), before + 1) << "other requests are cancelled";
 }
 
 TEST_F(VozudiServiceTest, UsesItsServerForGamePages) {
