@@ -53,6 +53,8 @@ void Craps::listenToTable() {
     messages->on(Handler::ROLL, this, &Craps::diceReceived);
     messages->on(Handler::UPDATE_BALANCE_AT_END_OF_ROLL, this, &Craps::showResultWhenDone);
     messages->on(Handler::RESET_ROLL, this, [this] {
+        // The server may have returned bets before it refused the roll.
+        if (!config.isShowingRoll()) setTableState();
         endRoll();
         controls_hud->updateMessage();
     });

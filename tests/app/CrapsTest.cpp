@@ -568,6 +568,11 @@ TEST_F(Craps, HandlesUnrequestedMessages) {
     pass(1);
     EXPECT_EQ(Screen::find<craps::Table>()->stacks->total().value(), 100);
     tap(waitForText("OK"));
+    bet("field");
+    broadcast({{"ID", "IPCrapsBetPushed"}, {"Pattern", "CRAPS_FIELD"}, {"Place", 0}});
+    broadcast({{"ID", "IPCrapsRollFail"}, {"ErrorMsg", "no bets have been done"}});
+    pass(1);
+    EXPECT_EQ(Screen::find<craps::Table>()->stacks->total().value(), 100) << "the returned bet must leave the table";
     // Controls of other editions dispatch these events.
     auto* const game = Screen::find<craps::Craps>();
     game->dispatch(craps::Craps::GET_CHIP_TOOLBAR_MSG);
