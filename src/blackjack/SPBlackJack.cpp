@@ -180,10 +180,14 @@ bool SPBlackJack::checkBalance(const ChipType& amount) const {
     return false;
 }
 
-void SPBlackJack::endHand() {
+void SPBlackJack::hideAllControls() {
     requestedActions.reset();
     insuranceOffer.reset();
     hud->hideAllControls();
+}
+
+void SPBlackJack::endHand() {
+    hideAllControls();
     config.hudState = HUD_STATE_NONE;
     tableManager->endHandCleanup();
 }

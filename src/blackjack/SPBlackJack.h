@@ -46,8 +46,8 @@ public:
     void askForAction(const ActionRequest& request);
     /// Also called when the server has refused the last action.
     void showActions();
-    /// Hides the buttons until the next request. Before the deal, the player can return with a bet.
-    void sitOut() { hud->hideAllControls(); }
+    /// Called when the server sits the player out. Before the deal, the player can return with a bet.
+    void hideAllControls();
     void endHand();
 
     TableManager& table() { return *tableManager; }

@@ -86,7 +86,7 @@ void SPBlackJackController::listenTo(SPBlackJackMessageHandlerJSON& handler) {
     handler.on(Handler::INSURANCE_FAILED, game, &SPBlackJack::onInsuranceFailed);
     handler.on(Handler::SHOW_ACTION_CONTROLS, game, &SPBlackJack::askForAction);
     handler.on(Handler::FORCE_SHOW_ACTION_CONTROLS, game, &SPBlackJack::showActions);
-    handler.on(Handler::HIDE_ALL_CONTROLS, game, &SPBlackJack::sitOut);
+    handler.on(Handler::HIDE_ALL_CONTROLS, game, &SPBlackJack::hideAllControls);
     handler.on(Handler::END_HAND_CLEANUP, game, &SPBlackJack::endHand);
 
     TableManager* const table = &bj->table();

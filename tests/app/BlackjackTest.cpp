@@ -277,7 +277,17 @@ TEST_F(Blackjack, IgnoresInvalidMessages) {
     tap(waitForText("OK"));
     press(STAND);
     EXPECT_TRUE(waitForText("50,010"));
-    EXPECT_TRUE(waitFor(textureName(REBET_AND_DEAL)));
+
+    // The player's last action arrives after the server has sat them out.
+    plan({TEN, TEN, NINE, EIGHT});
+    press(REBET_AND_DEAL);
+    ASSERT_TRUE(waitFor(textureName(STAND)));
+    broadcast("IPPlayerSitOut", {{"Seat", 1}});
+    broadcast("IPBJActionFail", {{"ErrMsg", "Too late."}});
+    ASSERT_TRUE(waitForText("Too late."));
+    tap(waitForText("OK"));
+    pass(1);
+    EXPECT_FALSE(has(STAND)) << "it isn't the player's turn any more";
 }
 
 }  // namespace
