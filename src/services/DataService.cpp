@@ -64,6 +64,7 @@ void DataService::callLogout(const std::string& customerId, const std::string& s
 void DataService::callEndGameSession(const std::string& gameSessionId) {
     post("/end-game-session",
          {{"game_session_id", gameSessionId}, {"currency", UserInfo::getInstance().activeCurrency}});
+    keepUntilReply();
 }
 
 void DataService::callGetPlayerStatus() {

@@ -57,7 +57,7 @@ public:
     void callGetAccountSummaryV2(int page = 1, const std::string& dateFrom = "", const std::string& dateTo = "",
                                  const std::string& currency = "US Dollars");
     void getTaxReportByPage(int page = 1, const std::string& dateFrom = "", const std::string& dateTo = "");
-    void sendTaxReportByEmail(const std::string& id) { postWithSession("/send-tax-report/id/" + id); }
+    void sendTaxReportByEmail(const std::string& id) { changeWithSession("/send-tax-report/id/" + id); }
     void sendConfirmTaxReport(const std::string& id) { changeWithSession("/tax-report-confirm", {{"id", id}}); }
 
     // Changes
@@ -81,7 +81,7 @@ public:
         changeWithSession("/update-affiliate",
                           {{"extAffiliateCampaignId", campaignId}, {"extAffiliateId", affiliateId}});
     }
-    void callTrackPageClick(const std::string& page) { postWithSession("/track-page-click/page/" + page); }
+    void callTrackPageClick(const std::string& page) { changeWithSession("/track-page-click/page/" + page); }
     void callGetCasinoLaunchURL(int gameTypeId);
     void callGetExternalURL(const std::string& gameTypeId, const std::string& vendor);
 

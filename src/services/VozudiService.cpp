@@ -169,6 +169,7 @@ void VozudiService::callGetUserStats() { getWithSession("/customer/stats"); }
 void VozudiService::callGetOptIn() { getWithSession("/customer/get-optin"); }
 void VozudiService::callValidateEmail(const std::string& email) {
     post("/customer/validation", session() + optionalField("email", email));
+    keepUntilReply();
 }
 void VozudiService::callSetOptIn(int value, const std::string& email, const std::string& offerDefinitionId) {
     changeWithSession("/customer/set-optin", Fields{{"opt_in", std::to_string(value)}} + optionalField("email", email) +
