@@ -42,8 +42,9 @@ std::vector<fs::path> findDamagedPictures(const core::ContentDescriptor& package
 /// them. Returns false if there are none.
 bool removeDamagedPictures(core::ContentDescriptor& package, const AssetManager& assets) {
     const auto damaged = findDamagedPictures(package, assets);
+    if (damaged.empty()) return false;
     // Without the content network, there is no such check.
-    if (damaged.empty() || package.status() != core::ContentDescriptor::STATUS_FILES_VERIFIED) return !damaged.empty();
+    if (package.status() != core::ContentDescriptor::STATUS_FILES_VERIFIED) return true;
     std::error_code ignored;
     for (const fs::path& file : damaged) fs::remove(file, ignored);
     package.setStatus(core::ContentDescriptor::STATUS_VERIFIED);
