@@ -59,9 +59,11 @@ TournamentRegistration::TournamentRegistration(Sprite& screen, core::GameVOPtr t
     for (const auto& request : {registration, unregistration})
         request->on(VozudiService::FAILED, this, &TournamentRegistration::endRequest);
     // The request may come from a screen that was closed before the reply.
-    GameManagerVozudi::getInstance().on(GameManagerVozudi::UNREGISTERED, this, [this](const std::string& id) {
-        if (id == this->tournament->id()) setRegistered(false);
-    });
+    for (const auto& [event, value] :
+         {std::pair(GameManagerVozudi::REGISTERED, true), {GameManagerVozudi::UNREGISTERED, false}})
+        GameManagerVozudi::getInstance().on(event, this, [this, value](const std::string& id) {
+            if (id == this->tournament->id() && registered != value) setRegistered(value);
+        });
 }
 
 const value& TournamentRegistration::field(std::string_view key) const { return at(tournament->data, "value", key); }

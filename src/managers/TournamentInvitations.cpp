@@ -73,6 +73,7 @@ void TournamentInvitations::clearInvitations() {
 void TournamentInvitations::addSessionID(const GameVOPtr& gameVO, const std::string& token) {
     sessions[gameVO->id()] = {token, gameVO};
     if (!isCheckingInvitations) checkInvitations();
+    dispatch(REGISTERED, gameVO->id());
 }
 
 GameVOPtr TournamentInvitations::getGameVO(const std::string& id) const {

@@ -19,8 +19,8 @@ struct ReadyGame {
 class TournamentInvitations : public EventDispatcher {
 public:
     static constexpr EventType<ReadyGame> GAME_READY_TO_LAUNCH{"GAME_READY_TO_LAUNCH"};
-    /// The player has unregistered from the tournament with this id.
-    static constexpr EventType<std::string> UNREGISTERED{"UNREGISTERED"};
+    /// The player has registered for the tournament with this id, or unregistered from it.
+    static constexpr EventType<std::string> REGISTERED{"REGISTERED"}, UNREGISTERED{"UNREGISTERED"};
 
     /// Call these before a screen sends the request. They add or remove the registration when the reply arrives, even
     /// if the screen is closed by then.

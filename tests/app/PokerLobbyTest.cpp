@@ -57,8 +57,17 @@ TEST_F(PokerLobby, RegistersAndUnregistersThePlayer) {
     EXPECT_TRUE(waitFor("PokerLobby_RegisterButton"));
     EXPECT_TRUE(waitUntil([] { return !isListed(); }));
 
+    // The lobby is closed before the reply, and opened again.
+    server.faults()->delay("/tournament/register", std::chrono::seconds(5), 1);
+    tap(waitFor("PokerLobby_RegisterButton"));
+    pass(1);
+    tap(waitFor("redivavizaz_dialog_yes_btn_001"));
     tap(waitFor("Poker_HUD_CloseBtn"));
     EXPECT_TRUE(waitForText("VIEW")) << "the list must be shown again";
+    pass(1);
+    tap(waitFor<widgets::LabelMultiMovieButton>(2));
+    EXPECT_TRUE(waitFor("PokerLobby_RegisterButton"));
+    EXPECT_TRUE(waitFor("PokerLobby_UnregisterButton"));
 }
 
 /// The app calculates the ranks itself, because the server's ranks may be older than the chip counts.
