@@ -113,11 +113,10 @@ void CurrentView::build() {
     startedService->on(VozudiService::SUCCESSFUL, this, &CurrentView::onStartedGames);
     allService->on(VozudiService::SUCCESSFUL, this, &CurrentView::onAllGames);
     for (const Service& service : {startService, cancelService}) {
-        // Reload also if the server answers that a puzzle was already started: then the list is outdated.
-        service->on(VozudiService::SUCCESSFUL, this, [this](const std::string& text) {
+        // Reload also after a refusal: then the list is outdated.
+        service->on(VozudiService::SUCCESSFUL, this, [this] {
             list->setTouchable(true);
-            const value reply = core::parsed(text);
-            if (core::isFlagSet(at(reply, "result"))) reload();
+            reload();
         });
         service->on(VozudiService::FAILED, this, [this] { list->setTouchable(true); });
     }

@@ -235,6 +235,15 @@ TEST_F(Progress, StartsAndCancelsAPuzzle) {
     EXPECT_TRUE(waitForText("Cancelled"));
     pass(0.5);
     takePicture("history");
+
+    // The puzzle ends while the list is open, so the server refuses to cancel it.
+    tap(waitFor("current_button"));
+    tap(waitFor("play_button"));
+    ASSERT_TRUE(waitFor("end_button"));
+    player()->progress.puzzle.reset();
+    tap(waitFor("end_button"));
+    tap(waitForText("YES"));
+    EXPECT_TRUE(waitUntil([] { return !Screen::findPicture("view_button"); }));
 }
 
 TEST_F(Progress, ShowsTheTrophyCase) {
