@@ -164,6 +164,7 @@ void RewardsStoreConfirmation::onConfirm() {
     btnConfirm->setEnabled(false);
     email->setEditable(false);
     service->callRewardStoreClaim(cardNumber->text(), textOf(at(item, "id")), email->text());
+    dispatchBubbling(REWARDS_PURCHASE_SENT);
 }
 
 void RewardsStoreConfirmation::onReply(const std::string& text) {

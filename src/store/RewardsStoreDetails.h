@@ -13,6 +13,8 @@ class RewardFrame;
 /// receipt.
 class RewardsStoreConfirmation : public Sprite {
 public:
+    /// The claim was sent. Bubbles.
+    static constexpr EventType<> REWARDS_PURCHASE_SENT{"REWARDS_PURCHASE_SENT"};
     /// The claim has failed, and the player has closed the message about it. Bubbles.
     static constexpr EventType<> REWARDS_PURCHASE_COMPLETE{"REWARDS_PURCHASE_COMPLETE"};
 

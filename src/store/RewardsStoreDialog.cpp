@@ -141,6 +141,8 @@ void RewardsStoreDialog::onMyRewards() { showPage(make<RewardsMyRewards>(picture
 
 void RewardsStoreDialog::onRewardSelected(const boost::json::value& reward) {
     const auto details = make<RewardsStoreDetails>(reward, pictures);
+    // A player who returns to the catalogue before the reply could claim the same reward twice.
+    details->on(RewardsStoreConfirmation::REWARDS_PURCHASE_SENT, this, [this] { btnBack->setVisible(false); });
     details->on(RewardsStoreConfirmation::REWARDS_PURCHASE_COMPLETE, this, [this] { showPage(nullptr); });
     showPage(details);
 }

@@ -64,7 +64,9 @@ TEST_F(Rewards, AreClaimedAndCancelled) {
     pass(1);
     type(waitFor<TextInput>(1), "ann@lake.example");
     takePicture("confirmation");
+    server.faults()->delay("reward-store-claim", std::chrono::milliseconds(500), 1);
     tap(waitFor("btnConfirm"));
+    EXPECT_FALSE(Screen::findPicture("btnBack")) << "the player could claim the reward again";
     ASSERT_TRUE(waitForText("You Redeemed: Dinner for Two"));
     pass(0.5);
     takePicture("celebration");
