@@ -86,7 +86,10 @@ void RewardsStoreDialog::buildStore() {
         return button;
     };
     const auto btnMyRewards = addCornerButton(*catalogue, "btnMyRewards");
-    btnMyRewards->setEnabled(!services::UserInfo::getInstance().rewardsAccountId.empty());
+    auto& user = services::UserInfo::getInstance();
+    btnMyRewards->setEnabled(!user.rewardsAccountId.empty());
+    user.on(services::UserInfo::REWARDS_CONNECTED, btnMyRewards.get(),
+            [button = btnMyRewards.get()] { button->setEnabled(true); });
     btnMyRewards->on(BaseAsset::CLICKED, this, &RewardsStoreDialog::onMyRewards);
     btnBack = addCornerButton(*this, "btnBack");
     btnBack->on(BaseAsset::CLICKED, this, [this] { showPage(nullptr); });

@@ -111,8 +111,14 @@ TEST_F(ClosedScreen, LosesNoChange) {
              ASSERT_TRUE(waitFor("btnConnect"));
              fill({"123", "4"});
          },
-         "btnConnect", "btnClose",
-         [this] { EXPECT_TRUE(waitUntil([] { return !Screen::findPicture("rewards_card_connect"); })); }},
+         "btnConnect", "btnLater",
+         [this] {
+             EXPECT_TRUE(waitUntil([] { return !Screen::findPicture("rewards_card_connect"); }));
+             pass(1);
+             tap(waitFor("btnMyRewards"));
+             expectText("Status and History of your Rewards");
+             tap(waitFor("btnClose"));
+         }},
         // The new card brings a coupon.
         {"/lobby/claim-chip-coupon", [this] { server.house()->hasPromotions = false; }, "collect_button",
          "close_orange", [this] { expectText("57,000"); }},
