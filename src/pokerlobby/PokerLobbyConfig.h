@@ -14,7 +14,7 @@ struct PokerLobbyFontManagerGpu {
 };
 
 /// The state that the parts of a tournament's lobby share. `PokerLobbyRestServices` writes the fields about the player
-/// and the stacks, `PokerLobby` those about the tournament.
+/// and the stacks, `PokerLobby` those about the tournament. Both write `isRegisteredLocal`.
 struct PokerLobbyConfig {
     std::string dialogID;
     int stageWidth = 1024, stageHeight = 600;

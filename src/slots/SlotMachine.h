@@ -39,7 +39,7 @@ public:
 
     /// During a spin, the controls stay disabled until the next bet request, even if a dialog closes.
     void enableAll() { controlPanel->setEnabled(!isSpinShown); }
-    /// Disables the controls until the next bet request.
+    /// Disables the controls until `enableAll` or the next bet request.
     void disableAll();
 
     /// Restores the volume of the music, which may have started while the sound was off.
