@@ -77,6 +77,10 @@ TEST_F(ClosedScreen, LosesNoChange) {
     tap(waitFor("continue-with-fb"));
     ASSERT_TRUE(waitForText("50,000"));
     pass(2);
+    const auto logOut = [this] {
+        tap(waitFor("log_out_button"));
+        tap(waitForText("OK"));
+    };
     const Change CHANGES[] = {
         {"/customer/set-avatar",
          [this] {
@@ -86,6 +90,25 @@ TEST_F(ClosedScreen, LosesNoChange) {
              fill({NAME});
          },
          "save_button", "close_orange", [this] { expectText(NAME); }},
+        // Early, because the tournament may start two minutes after the server.
+        {"/tournament/register",
+         [this] {
+             openTournaments();
+             tap(waitForText("REGISTER"));
+         },
+         "redivavizaz_dialog_yes_btn_001", "back_button",
+         [this] {
+             openTournaments();
+             expectText("UNREGISTER");
+         }},
+        {"/tournament/unregister", [] {}, "UNREGISTER", "back_button",
+         [this] {
+             openTournaments();
+             EXPECT_TRUE(Screen::findText("UNREGISTER"));
+             EXPECT_TRUE(waitUntil([] { return !Screen::findText("UNREGISTER"); }));
+             tap(waitFor("back_button"));
+         },
+         5},
         {"/games/set-game-settings",
          [this] {
              tap(waitFor("menu_hamburger_button"));
@@ -152,24 +175,6 @@ TEST_F(ClosedScreen, LosesNoChange) {
              fill({"marigold@lake.example"});
          },
          "send_button", "close_orange"},
-        {"/tournament/register",
-         [this] {
-             openTournaments();
-             tap(waitForText("REGISTER"));
-         },
-         "redivavizaz_dialog_yes_btn_001", "back_button",
-         [this] {
-             openTournaments();
-             expectText("UNREGISTER");
-         }},
-        {"/tournament/unregister", [] {}, "UNREGISTER", "back_button",
-         [this] {
-             openTournaments();
-             EXPECT_TRUE(Screen::findText("UNREGISTER"));
-             EXPECT_TRUE(waitUntil([] { return !Screen::findText("UNREGISTER"); }));
-             tap(waitFor("back_button"));
-         },
-         5},
         {"/gameservice/game_player/add_to_game_waitlist", [] { openTable(FULL_TABLE); }, "JOIN WAITLIST",
          "Poker_HUD_CloseBtn"},
         {"/gameservice/game_player/remove_from_game_waitlist", [] { openTable(FULL_TABLE); }, "LEAVE WAITLIST",
@@ -189,6 +194,10 @@ TEST_F(ClosedScreen, LosesNoChange) {
              fill({"1234", "123", "Mary", "Lee", "1 Lake Road", "Reno", "89501"});
          },
          "buy_button", nullptr},
+        // The lobby only closes at logout. After each login, it requests the daily spin.
+        {"/lobby/grant-periodic-bonus", [this] { tap(waitFor("close_tan")); }, "COLLECT", "menu_hamburger_button",
+         logOut, 2},
+        {"/customer/daily-spin", [] {}, "continue-with-fb", "menu_hamburger_button", logOut, 2},
     };
     for (const Change& change : CHANGES) makeChange(change);
 }
