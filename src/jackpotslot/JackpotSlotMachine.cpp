@@ -169,8 +169,7 @@ void JackpotSlotMachine::onSpin() {
     if (!messageHandler) return;
     setState(State::SPINNING);
     controlPanel->setEnabled(false);
-    stake = controlPanel->stakeCT();
-    messageHandler->sendBetMsg(controlPanel->getPaylines(), stake);
+    messageHandler->sendBetMsg(controlPanel->getPaylines(), controlPanel->stakeCT());
 }
 
 void JackpotSlotMachine::prepareSpin() {
@@ -204,7 +203,7 @@ void JackpotSlotMachine::receiveSpinWinData(const SpinResult& result) {
     // The reels didn't wait any longer for these results, so the machine is ready for the next spin already.
     if (state == State::PREPARE_SLOT) return controlPanel->updateBalance();
     const bool hasScatters = !result.winningScatters.empty();
-    paylines->setWinningLines(result.winningLines, hasScatters, stake);
+    paylines->setWinningLines(result.winningLines, hasScatters, result.stake);
     symbols->setWinningLines(result.winningLines, hasScatters);
     celebrations->setWinData(result);
 }
@@ -332,8 +331,7 @@ void JackpotSlotMachine::onStartAutoSpin(int spins) {
     if (!messageHandler) return;
     isAutoSpinActive = true;
     numAutoSpins = spins;
-    stake = controlPanel->stakeCT();
-    messageHandler->sendAutoSpinMsg(true, spins, controlPanel->getPaylines(), stake);
+    messageHandler->sendAutoSpinMsg(true, spins, controlPanel->getPaylines(), controlPanel->stakeCT());
     controlPanel->updateAutoSpin(spins);
     setState(State::AUTO_SPINNING);
 }

@@ -95,8 +95,6 @@ private:
     State state = State::DISABLED;
     bool isAutoSpinActive = false;
     int numAutoSpins = 0;
-    /// The last bet per line. 0 if the player has returned to free spins, because the server doesn't send it.
-    ChipType stake;
     WheelLayout wheelLayout;
     /// The bonus wheel that the last spin won, until it was played.
     std::optional<BonusWheelData> bonusWheelTriggerData;

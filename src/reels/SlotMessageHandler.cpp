@@ -33,6 +33,7 @@ BuyinOffer offerOf(const Message& message) {
 
 void SlotMessageHandler::sendBetMsg(const std::vector<int>& lines, const ChipType& coin) {
     if (wasDisconnected) return;
+    stake = coin;
     send<JSONSlotsBet>([&](auto& bet) {
         bet.Paylines = joined(lines);
         bet.CoinValue = coin;
@@ -50,6 +51,7 @@ void SlotMessageHandler::sendStandByMsg(const std::string& bonusScore) {
 
 void SlotMessageHandler::sendAutoSpinMsg(bool on, int spins, const std::vector<int>& lines, const ChipType& coin) {
     if (wasDisconnected) return;
+    if (on) stake = coin;
     send<JSONSlotsAutoBet>([&](auto& autoBet) {
         autoBet.TurnOn = on;
         if (spins <= 0) return;
@@ -189,9 +191,9 @@ void SlotMessageHandler::dispatchSpinsLeft() {
 void SlotMessageHandler::onWinningsTotal(const JSONSlotsWinningsTotal& total) {
     // Ignore the balance of a replayed spin: the table has reported a newer one since.
     if (!isRespin) updateBalance(total.ChipBalance());
-    dispatch(SLOT_TOTAL_WINNINGS,
-             {total.TotalWinChips().value_or(ChipType()), balance, total.FreeSpinWinsSoFar().value_or(ChipType()),
-              total.FreeSpinsSoFar.toInt(), total.CongratsLevel.toInt(), table.winningLines, table.winningScatters});
+    dispatch(SLOT_TOTAL_WINNINGS, {stake, total.TotalWinChips().value_or(ChipType()), balance,
+                                   total.FreeSpinWinsSoFar().value_or(ChipType()), total.FreeSpinsSoFar.toInt(),
+                                   total.CongratsLevel.toInt(), table.winningLines, table.winningScatters});
 }
 
 bool SlotMessageHandler::updateBalance(const std::optional<ChipType>& received) {

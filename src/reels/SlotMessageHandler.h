@@ -8,6 +8,8 @@ namespace reels {
 
 /// The totals of one spin.
 struct SpinResult {
+    /// The bet per line. 0 if the player has returned to free spins, because the server doesn't send it.
+    ChipType stake;
     ChipType totalChipsWon, newChipBalance, freeSpinWinsSoFar;
     int freeSpinsSoFar = 0;
     /// 2 and 3 are big wins.
@@ -67,6 +69,8 @@ protected:
     virtual void onSpinEnded() { sendStandbyOff(0); }
 
     SlotTable& table;
+    /// The last bet per line.
+    ChipType stake;
 
 private:
     enum class SetupPart { TABLE, SIGNS, PAYLINES, REELS, PATTERNS, SCATTERS, WINDOW };

@@ -29,7 +29,7 @@ void CelebrationManager::build() {
     for (size_t i = 0; i < childCount(); ++i) static_cast<SlotPopup*>(childAt(i))->hide(true);
 }
 
-void CelebrationManager::setWinData(const SpinResult& result, const ChipType& stake) {
+void CelebrationManager::setWinData(const SpinResult& result) {
     totalTally = result.freeSpinWinsSoFar;
     newTotalSpins = result.freeSpinsSoFar;
     newWinValue = result.totalChipsWon;
@@ -42,7 +42,7 @@ void CelebrationManager::setWinData(const SpinResult& result, const ChipType& st
         }
         if (scatter.signs > 0) {
             Logger::log("setScatterWinAnimation " + std::to_string(scatter.amount()));
-            const ChipType amount(double(scatter.amount()) * stake.value(), stake.currency());
+            const ChipType amount(double(scatter.amount()) * result.stake.value(), result.stake.currency());
             txtScatter->setText("SCATTER WIN" + (amount.value() > 0 ? "\n" + amount.clientString() : ""));
             show_scatter = true;
         }

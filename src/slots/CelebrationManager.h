@@ -18,8 +18,8 @@ public:
 
     explicit CelebrationManager(const SlotMachineConfig& config) : config(config) {}
 
-    /// Stores the results of a spin. `stake` is the bet per line.
-    void setWinData(const SpinResult& result, const ChipType& stake);
+    /// Stores the results of a spin.
+    void setWinData(const SpinResult& result);
     /// Called with the number of free spins left when a spin begins.
     void updateFreeSpin(int left);
     const FreeSpinSeries& freeSpins() const { return series; }

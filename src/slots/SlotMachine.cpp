@@ -160,8 +160,7 @@ void SlotMachine::onSpin() {
     if (!handler) return;
     setState(State::SPINNING);
     controlPanel->setEnabled(false);
-    stake = controlPanel->stakeCT();
-    handler->sendBetMsg(paylines->getPaylines(), stake);
+    handler->sendBetMsg(paylines->getPaylines(), controlPanel->stakeCT());
 }
 
 void SlotMachine::receiveSpinStartData() {
@@ -179,9 +178,9 @@ void SlotMachine::receiveSpinWinData(const SpinResult& result) {
     // The reels didn't wait any longer for these results, so the machine is ready for the next spin already.
     if (!isSpinShown) return controlPanel->updateBalance();
     const bool hasScatters = !result.winningScatters.empty();
-    paylines->setWinningLines(result.winningLines, hasScatters, stake);
+    paylines->setWinningLines(result.winningLines, hasScatters, result.stake);
     symbols->setWinningLines(result.winningLines, hasScatters);
-    celebrations->setWinData(result, stake);
+    celebrations->setWinData(result);
 }
 
 /// Shows the first pending result. When it is over, its event calls this function again for the next one.
@@ -235,8 +234,7 @@ void SlotMachine::onStartAutoSpin(int spins) {
     if (!handler) return;
     isAutoSpinActive = true;
     numAutoSpins = spins;
-    stake = controlPanel->stakeCT();
-    handler->sendAutoSpinMsg(true, spins, paylines->getPaylines(), stake);
+    handler->sendAutoSpinMsg(true, spins, paylines->getPaylines(), controlPanel->stakeCT());
     controlPanel->setEnabled(false);
     controlPanel->updateAutoSpin(spins);
     setState(State::AUTO_SPINNING);

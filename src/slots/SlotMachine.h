@@ -72,8 +72,6 @@ private:
     State state = State::DISABLED;
     bool isAutoSpinActive = false;
     int numAutoSpins = 0;
-    /// The last bet per line. 0 if the player has returned to free spins, because the server doesn't send it.
-    ChipType stake;
 
     std::shared_ptr<SlotSymbolManager> symbols;
     std::shared_ptr<PaylineManager> paylines;

@@ -79,6 +79,7 @@ void SlotMachineFakeMessageHandlerJSON::simulateWindow() {
 // ---------------------------------------------------------------- spins
 
 void SlotMachineFakeMessageHandlerJSON::sendBetMsg(const std::vector<int>& lines, const ChipType& coin) {
+    stake = coin;
     coinValue = coin.value() / 100;
     price = double(lines.size()) * coinValue;
     isFree = false;
