@@ -54,11 +54,11 @@ private:
     std::shared_ptr<TovraFormTextInput> inputNickname;
     ChangeAvatarItem* selectedAvatarItem = nullptr;
     std::shared_ptr<TextureButton> btnSave;
-    /// The values of the last request. Without a new nickname, `nickname` is empty.
     struct Choice {
+        /// Without a new nickname, `nickname` is empty.
         std::string avatarID, nickname;
     };
-    /// Shared with a listener that may outlive this dialog.
+    /// The values of the last request. Shared with a listener that may outlive this dialog.
     const std::shared_ptr<Choice> sent = std::make_shared<Choice>();
 };
 

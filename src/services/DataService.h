@@ -116,7 +116,7 @@ protected:
     void postWithSession(const std::string& path, const Fields& fields = {}) {
         call(path, HttpRequest::Method::POST, session() + fields);
     }
-    /// Like `postWithSession`, for a request that changes something on the server.
+    /// Like `postWithSession`, for a request that changes something on the server. See `keepUntilReply`.
     void changeWithSession(const std::string& path, const Fields& fields = {}) {
         postWithSession(path, fields);
         keepUntilReply();

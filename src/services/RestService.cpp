@@ -174,7 +174,7 @@ void RestServiceWaitList::sendRequest(HttpRequest::Method method, const char* pa
     if (baseURL.empty() || baseURL == "null") return;
     call(path, method,
          {{"session_id", sessionId.empty() ? UserInfo::getInstance().sessionID : sessionId}, {"game_id", gameId}});
-    // Joining and leaving.
+    // The player joins or leaves a list.
     if (method == Method::POST) keepUntilReply();
 }
 

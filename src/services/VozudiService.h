@@ -133,7 +133,7 @@ private:
     /// Also send the session's and the skin's fields.
     void getWithSession(const std::string& path, const Fields& fields = {});
     void postWithSession(const std::string& path, const Fields& fields = {});
-    /// Like `postWithSession`, for a request that changes something on the server.
+    /// Like `postWithSession`, for a request that changes something on the server. See `keepUntilReply`.
     void changeWithSession(const std::string& path, const Fields& fields = {});
 
     bool isSessionLost(const boost::json::value& reply) const;
