@@ -117,6 +117,7 @@ void JackpotSlotMachine::updatePanel() {
 /// Between two spins: shows the end of a series of free spins if it is due; otherwise tells the server that the machine
 /// is ready.
 void JackpotSlotMachine::prepareSlot() {
+    isSpinShown = false;
     config.setHintsEnabled(true);
     const FreeSpinSeries& series = celebrations->freeSpins();
     if (series.state() != FreeSpinSeries::State::ENDING) {
@@ -190,6 +191,7 @@ void JackpotSlotMachine::prepareSpin() {
 }
 
 void JackpotSlotMachine::receiveSpinStartData() {
+    isSpinShown = true;
     discardWheel();
     controlPanel->setEnabled(false);
     stopWinningLines();
@@ -201,7 +203,7 @@ void JackpotSlotMachine::receiveSpinStartData() {
 void JackpotSlotMachine::receiveSpinWinData(const SpinResult& result) {
     controlPanel->setWinData(result.newChipBalance, result.totalChipsWon);
     // The reels didn't wait any longer for these results, so the machine is ready for the next spin already.
-    if (state == State::PREPARE_SLOT) return controlPanel->updateBalance();
+    if (!isSpinShown) return controlPanel->updateBalance();
     const bool hasScatters = !result.winningScatters.empty();
     paylines->setWinningLines(result.winningLines, hasScatters, result.stake);
     symbols->setWinningLines(result.winningLines, hasScatters);

@@ -46,8 +46,8 @@ public:
     void reset();
     void restart(bool isSpinReplayed);
 
-    /// The controls stay disabled during a spin, even if a dialog closes. The next bet request enables them.
-    void setControlsEnabled(bool enabled) { controlPanel->setEnabled(enabled && state == State::PREPARE_SLOT); }
+    /// During a spin, the controls stay disabled until the next bet request, even if a dialog closes.
+    void setControlsEnabled(bool enabled) { controlPanel->setEnabled(enabled && !isSpinShown); }
 
 protected:
     void build() override;
@@ -93,6 +93,8 @@ private:
     JackpotSlotMachineConfig& config;
     JackpotSlotMachineMessageHandlerJSON* messageHandler = nullptr;
     State state = State::DISABLED;
+    /// True from the start of the reels until the machine is ready for the next spin.
+    bool isSpinShown = false;
     bool isAutoSpinActive = false;
     int numAutoSpins = 0;
     WheelLayout wheelLayout;

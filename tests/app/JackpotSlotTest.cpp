@@ -236,11 +236,20 @@ TEST_F(JackpotSlot, SendsTheChosenBet) {
     tap(waitFor("Wrenhollow_betMaxBTN_001"));
     ASSERT_TRUE(waitForText("49,740")) << "BET MAX must select all lines and keep the bet per line";
     EXPECT_EQ(sent("IPSlotsBet").back().at("CoinValue").at("amount"), 500);
-    server.house()->tables.latest().broadcast({{"ID", "IPRebuyInfoAck"}});
-    ASSERT_TRUE(waitForText("BUY-IN"));
-    tap(waitForText("CANCEL"));
+    const auto declineOffer = [this] {
+        server.house()->tables.latest().broadcast({{"ID", "IPRebuyInfoAck"}});
+        ASSERT_TRUE(waitForText("BUY-IN"));
+        tap(waitForText("CANCEL"));
+    };
+    declineOffer();
     EXPECT_FALSE(shows("Wrenhollow_SpinBTN_001")) << "the controls must stay disabled during a spin";
     ASSERT_TRUE(waitForControls());
+    // The server answers a bet with an offer instead of a spin.
+    server.house()->tables.setSilent(true);
+    tapSpin();
+    declineOffer();
+    EXPECT_TRUE(shows("Wrenhollow_SpinBTN_001")) << "the player must be able to bet again";
+    server.house()->tables.setSilent(false);
     const boost::json::value balance{{"amount", 60'000'00}, {"currency", "PLAY"}};
     table()->broadcast({{"ID", "IPSlotsWinningsTotal"}, {"ChipBalance", balance}});
     EXPECT_TRUE(waitForText("60,000")) << "a win must appear in the balance even if it arrives too late";
