@@ -31,7 +31,7 @@ public:
     void receiveDenominations() { controlPanel->setDenominations(); }
     void receiveInitData() { symbols->setSymbols(config.table.window, true); }
     void receiveBetRequest();
-    /// The server has rejected the bet.
+    /// No spin follows the last bet. Ignored during a spin.
     void receiveBetFailed();
     void receivePlayerBalance(const ChipType& balance) { controlPanel->setPlayerBalance(balance); }
     void receiveAutoSpinData(int left);

@@ -88,10 +88,6 @@ void JackpotSlotMachineController::listenToTable() {
     handler->on(Table::JACKPOT_AMOUNT_UPDATE, machine, &JackpotSlotMachine::receiveJackpots);
     handler->on(Table::JACKPOT_WHEEL_LAYOUT_READY, machine, &JackpotSlotMachine::receiveWheelLayout);
     handler->on(Table::JACKPOT_WHEEL_TRIGGERED, machine, &JackpotSlotMachine::receiveWheelBonus);
-    handler->on(SlotMessageHandler::SLOT_BET_FAILED, this, [this](const std::string& text) {
-        slotMachine->receiveBetFailed();
-        showMessage(text);
-    });
 }
 
 /// A bonus wheel that was interrupted has hidden the balance in the lobby.

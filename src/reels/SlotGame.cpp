@@ -6,6 +6,11 @@ namespace reels {
 
 void SlotGame::listenToBuyins(std::shared_ptr<SlotMessageHandler> table) {
     handler = std::move(table);
+    for (const auto& refusal : {SlotMessageHandler::SLOT_BET_FAILED, SlotMessageHandler::SLOT_REBUY_FAIL})
+        handler->on(refusal, this, [this](const std::string& text) {
+            onBetFailed();
+            showMessage(text);
+        });
     handler->on(SlotMessageHandler::SLOT_SHOW_BUY_IN_DIALOG, this, [this](const BuyinOffer& offer) {
         delayedCall(1, this, &SlotGame::removePreloader);
         askForBuyin(offer, &SlotGame::onBuyinChosen);
@@ -16,7 +21,6 @@ void SlotGame::listenToBuyins(std::shared_ptr<SlotMessageHandler> table) {
         showBalance(balance);
         setControlsEnabled(true);
     });
-    handler->on(SlotMessageHandler::SLOT_REBUY_FAIL, this, &SlotGame::showMessage);
 }
 
 void SlotGame::showMessage(const std::string& text) {
@@ -43,7 +47,11 @@ void SlotGame::onBuyinChosen(int answer, const ChipType& amount) {
 }
 
 void SlotGame::onRebuyChosen(int answer, const ChipType& amount) {
-    if (answer != Dialog::DLG_ACTION_YES) return setControlsEnabled(true);
+    if (answer != Dialog::DLG_ACTION_YES) {
+        // The server may have sent the offer instead of a reply to a bet.
+        onBetFailed();
+        return setControlsEnabled(true);
+    }
     handler->sendRebuyReq(amount, 0);
     core::playSound("deposit");
 }

@@ -12,12 +12,14 @@ class SlotGame : public HouseGameController {
 protected:
     using HouseGameController::HouseGameController;
 
-    /// Handles the client's buy-in and rebuy events. Call it before `connect`.
+    /// Handles refused bets, buy-ins and rebuys. Call it before `connect`.
     void listenToBuyins(std::shared_ptr<SlotMessageHandler> handler);
     /// Disables the controls until the player closes the dialog.
     void showMessage(const std::string& text);
 
     virtual void setControlsEnabled(bool enabled) = 0;
+    /// Called when a bet was refused, and when the player has declined or failed to buy chips, possibly during a spin.
+    virtual void onBetFailed() = 0;
     virtual void showBalance(const ChipType& balance) = 0;
 
 private:

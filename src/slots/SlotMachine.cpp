@@ -135,6 +135,7 @@ void SlotMachine::receiveBetRequest() {
 
 /// The bet may have been that of an auto spin. Then the status line still announces a spin.
 void SlotMachine::receiveBetFailed() {
+    if (isSpinShown) return;
     receiveAutoSpinData(0);
     controlPanel->updateStatus(ControlPanelManager::STATUS_READY);
 }

@@ -24,6 +24,7 @@ public:
 
     // Events from the table.
     void receiveBetRequest();
+    /// No spin follows the last bet. Ignored during a spin.
     void receiveBetFailed();
     void receiveDenominations() { controlPanel->setDenominations(); }
     void receiveInitData() { symbols->setSymbols(config.table.window, true); }

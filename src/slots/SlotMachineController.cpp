@@ -123,10 +123,6 @@ void SlotMachineController::listenToMachine() {
     handler->on(SlotMessageHandler::SLOT_BET_REQUEST, machine, &SlotMachine::receiveBetRequest);
     handler->on(SlotMessageHandler::SLOT_STOP_NOW, machine, &SlotMachine::reset);
     handler->on(SlotMessageHandler::SLOT_RESTART_NOW, machine, &SlotMachine::restart);
-    handler->on(SlotMessageHandler::SLOT_BET_FAILED, this, [this](const std::string& text) {
-        slotMachine->receiveBetFailed();
-        showMessage(text);
-    });
 }
 
 void SlotMachineController::setControlsEnabled(bool enabled) {

@@ -249,6 +249,7 @@ TEST_F(JackpotSlot, SendsTheChosenBet) {
     tapSpin();
     declineOffer();
     EXPECT_TRUE(shows("Wrenhollow_SpinBTN_001")) << "the player must be able to bet again";
+    EXPECT_TRUE(waitUntil([] { return !shows("SPINNING... GOOD LUCK!"); }));
     server.house()->tables.setSilent(false);
     const boost::json::value balance{{"amount", 60'000'00}, {"currency", "PLAY"}};
     table()->broadcast({{"ID", "IPSlotsWinningsTotal"}, {"ChipBalance", balance}});
