@@ -37,6 +37,7 @@ bool SPBlackJackMessageHandlerJSON::onMessage(const JSONMessageBase& message) {
                [this](const JSONPlayerTurn& turn) { dispatch(CHANGE_SELECTED_SEAT, handOf(turn)); },
                [this](const JSONPlayerSitOut&) { dispatch(HIDE_ALL_CONTROLS); },
                [this](const JSONBJBetFail& fail) {
+                   isBetPending = false;
                    showMessage(fail.Msg(), 30);
                    dispatch(BET_FAILED);
                },
@@ -81,6 +82,8 @@ void SPBlackJackMessageHandlerJSON::onJSONGameJoinAck(const JSONGameJoinAck& ack
 void SPBlackJackMessageHandlerJSON::onRebuyOffered(const JSONRebuyInfoAck& offer, BuyinDialog& dialog) {
     dialog.text = "Rebuy?";
     dialog.timeout = std::max(0, offer.TODisplay.toInt());
+    // The server may send the offer instead of a reply to a bet. Then the player can bet again.
+    if (std::exchange(isBetPending, false)) dispatch(BET_FAILED);
 }
 
 void SPBlackJackMessageHandlerJSON::playerLeaves() {
@@ -131,6 +134,7 @@ bool SPBlackJackMessageHandlerJSON::isKnown(const HandKey& hand) const {
 }
 
 void SPBlackJackMessageHandlerJSON::onCard(const JSONBJCardDisplay& display) {
+    isBetPending = false;
     const std::string text = display.CardValue();
     SPBlackJackCardModel card{handOf(display), -1, display.Index.toInt()};
     const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), card.cardValue);
@@ -188,6 +192,7 @@ void SPBlackJackMessageHandlerJSON::sendTableLimits() {
 }
 
 void SPBlackJackMessageHandlerJSON::sendBet(const SeatStake& bet) {
+    isBetPending = true;
     send<JSONBJBet>([&](auto& message) {
         message.Seat = bet.seatID;
         message.Amount = *bet.amount;

@@ -73,6 +73,8 @@ private:
     std::optional<ChipType> gameJoinChips;
     /// After the table was shown, a lost connection ends the game.
     bool isAtTable = false, isConnectionLost = false;
+    /// The player has bet, and no card has been dealt yet.
+    bool isBetPending = false;
 };
 
 }  // namespace blackjack

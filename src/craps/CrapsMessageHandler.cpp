@@ -150,6 +150,12 @@ void CrapsMessageHandler::sendReturnBalanceReq(const ChipType& amount, std::stri
 
 void CrapsMessageHandler::onDeposit() { core::playSound("Craps_deposit"); }
 
+/// The server may send the offer instead of a reply to a bet.
+void CrapsMessageHandler::onRebuyOffered(const JSONRebuyInfoAck&, BuyinDialog&) {
+    endRequest(Request::BET);
+    next = {};
+}
+
 // ---------------------------------------------------------------- timeouts
 
 void CrapsMessageHandler::startTimeout() {

@@ -62,6 +62,7 @@ protected:
     void onSocketClosed() override;
     void onTableStateComplete() override;
     void onDeposit() override;
+    void onRebuyOffered(const JSONRebuyInfoAck& offer, BuyinDialog& dialog) override;
     void onJSONConnectGameAck(const JSONConnectGameAck& ack) override;
     void onJSONChat(const JSONChat&) override {}
 

@@ -73,7 +73,11 @@ void Roulette::listenToTable() {
         Logger::log("Roulette.onBetAck");
         table->updateStack(bet);
     });
-    handler->on(RouletteMessageHandler::BET_FAILED, this, &Roulette::onBetFailed);
+    handler->on(RouletteMessageHandler::BET_FAILED, this, [this] {
+        table->clearAll();
+        returnToBetting();
+    });
+    handler->on(RouletteMessageHandler::BETS_POSTPONED, this, &Roulette::returnToBetting);
     handler->on(RouletteMessageHandler::SPIN_CONFIRM, this, &Roulette::onSpinConfirm);
     wheel->on(Wheel::UPDATE_STATS, this, &Roulette::onLanded);
     wheel->on(Wheel::SHOW_RESULT, this, &Roulette::onShowResult);
@@ -205,9 +209,9 @@ void Roulette::onClearAll() {
 
 // ---------------------------------------------------------------- steps of a round
 
-void Roulette::onBetFailed() {
+/// Ends the wait for a spin.
+void Roulette::returnToBetting() {
     config.isSpinning = false;
-    table->clearAll();
     startBetting();
 }
 

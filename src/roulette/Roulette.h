@@ -36,7 +36,7 @@ private:
     void onClearAll();
 
     // Steps of a round
-    void onBetFailed();
+    void returnToBetting();
     void onSpinConfirm();
     void onLanded();
     void onShowResult();

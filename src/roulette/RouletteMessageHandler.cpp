@@ -92,6 +92,11 @@ void RouletteMessageHandler::SendStandByMsg(bool turnOn) {
     send<JSONRLTStandBy>([&](auto& message) { message.TurnOn = turnOn; });
 }
 
+/// The server may send the offer instead of a reply to a bet. If it still confirms all bets, the spin follows.
+void RouletteMessageHandler::onRebuyOffered(const JSONRebuyInfoAck&, BuyinDialog&) {
+    if (config.betIndex > 0) dispatch(BETS_POSTPONED);
+}
+
 // ---------------------------------------------------------------- end of the game
 
 void RouletteMessageHandler::onRebuyDeclined() {

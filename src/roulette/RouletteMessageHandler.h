@@ -14,6 +14,8 @@ public:
     static constexpr EventType<Bet> BET_ACK{"BET_ACK"};
     /// A bet was refused, and a dialog tells the player why. All bets of the round are void.
     static constexpr EventType<> BET_FAILED{"BET_FAILED"};
+    /// The server has offered chips before it confirmed all bets. The player can change the bets and spin again.
+    static constexpr EventType<> BETS_POSTPONED{"BETS_POSTPONED"};
     /// The server has sent the winning number.
     static constexpr EventType<> SPIN_CONFIRM{"SPIN_CONFIRM"};
 
@@ -30,6 +32,7 @@ protected:
     connection::AfterLoss afterLoss() const override { return connection::AfterLoss::END; }
     void onJSONConnectGameAck(const connection::JSONConnectGameAck& ack) override;
     void onJSONEndHand(const connection::JSONEndHand& end) override;
+    void onRebuyOffered(const connection::JSONRebuyInfoAck& offer, BuyinDialog& dialog) override;
     void onRebuyDeclined() override;
 
 private:

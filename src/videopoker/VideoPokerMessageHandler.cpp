@@ -187,7 +187,12 @@ void VideoPokerMessageHandler::onAnimate(const JSONAnimate& warning) {
 
 /// Chips can't be added during a hand, so the player is asked before the next one.
 void VideoPokerMessageHandler::onJSONRebuyInfoAck(const JSONRebuyInfoAck& offer) {
-    if (config.gameState == VideoPokerConfig::GAMESTATE_BETTING) return HouseGameHandler::onJSONRebuyInfoAck(offer);
+    if (config.gameState == VideoPokerConfig::GAMESTATE_BETTING) {
+        // The server may send the offer instead of a reply to a bet. Then the player can bet again.
+        cancelCall(this, &VideoPokerMessageHandler::requestTableState);
+        dispatch(BET_FAIL);
+        return HouseGameHandler::onJSONRebuyInfoAck(offer);
+    }
     // Make a deep copy, because the message's memory is freed together with the message.
     rebuyMessage.emplace(*offer.msg(), boost::json::storage_ptr());
 }
