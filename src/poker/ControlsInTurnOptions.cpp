@@ -93,6 +93,11 @@ void ControlsInTurnOptions::deselectAllITActionButtons() {
     for (const auto& [code, box] : boxes) box->setChecked(false);
 }
 
+bool ControlsInTurnOptions::hasActions() const {
+    return std::ranges::any_of(boxes,
+                               [](const auto& box) { return !isAboutBlinds(box.first) && box.second->isVisible(); });
+}
+
 void ControlsInTurnOptions::hideAllITButtons() {
     btnFastFold->setVisible(false);
     for (const auto& [code, box] : boxes) {

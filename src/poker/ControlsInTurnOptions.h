@@ -19,6 +19,8 @@ public:
     void makeSelectedInTurnButton(int code);
     void deselectAllITActionButtons();
 
+    /// Whether the player can choose an action, apart from the blinds.
+    bool hasActions() const;
     /// Hides all checkboxes except the two for blinds.
     void hideAllITButtons();
     void showITBlindsButtons() { setBlindsVisible(true); }

@@ -15,9 +15,18 @@ ControlsManager::ControlsManager(PokerConfig& config)
 }
 
 void ControlsManager::updatePossibleUserActions(const std::vector<PlayerAction>& actions) {
+    if (inTurnActions->hasActions()) ignoreLateTaps();
     inTurnActions->hideAllITButtons();
     showSitOutOption();
     playerActions->updateUserPossibleActions(actions);
+}
+
+/// The buttons replace checkboxes at the same places. Without this, a tap on the checkbox "CHECK" could call a bet that
+/// has just been made.
+void ControlsManager::ignoreLateTaps() {
+    constexpr double REACTION_TIME = 0.25;
+    playerActions->setTouchable(false);
+    delayedCall(REACTION_TIME, this, [this] { playerActions->setTouchable(true); });
 }
 
 void ControlsManager::updateOutOfTurnOptions(const std::vector<ITOption>& options) {

@@ -51,6 +51,7 @@ public:
 private:
     void hideActions();
     void showSitOutOption();
+    void ignoreLateTaps();
     void onSendFoldToAny();
 
     PokerConfig& config;

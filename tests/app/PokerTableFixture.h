@@ -62,7 +62,8 @@ struct PokerTableFixture : RunningApp {
     }
     static bool isOwnTurn() { return button("FOLD"); }
     void press(std::string_view text, Caller caller = Caller::current()) {
-        const auto result = waitUntil([=] { return button(text); });
+        // At the beginning of a turn, the buttons ignore taps for a moment.
+        const auto result = waitUntil([=] { return button(text) && Screen::isInReach(*button(text)); });
         tap({button(text), result}, caller);
     }
 

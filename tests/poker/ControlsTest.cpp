@@ -230,6 +230,18 @@ TEST_F(PokerControls, KeepThePlayersOptions) {
     EXPECT_EQ(takeEvents(), Events{"in 0"}) << "the player has returned to the pool before";
 }
 
+/// A bet and the player's turn can come at the moment in which the player taps the checkbox "CHECK".
+TEST_F(PokerControls, CallNoBetWithALateTapOnCheck) {
+    controls->updateOutOfTurnOptions({{.type = ITOption::CHECK}, {.type = ITOption::NONE, .isDefault = true}});
+    const Point place = Screen::visiblePart(*waitForText("CHECK").object).center();
+    controls->updatePossibleUserActions({offer(PA_Fold), offer(PA_Call, 1'000)});
+    tapPoint(controls.get(), controls->globalToLocal(place));
+    EXPECT_EQ(takeEvents(), Events());
+    pass(0.3);
+    tapPoint(controls.get(), controls->globalToLocal(place));
+    EXPECT_EQ(takeEvents(), Events{"2:1000"});
+}
+
 TEST_F(PokerControls, ShowInTurnOptions) {
     ControlsInTurnOptions& options = *controls->inTurnActions;
     options.showITBlindsButtons();
