@@ -329,11 +329,11 @@ void RingTable::onPlayerMessage(int seat, std::string_view id, const object& mes
         if (seat == askedSeat) answerBlind(flagIn(message, "Accept"));
     } else if (id == "IPAutoJoin") {
         const bool waits = numberIn(message, "Mode") == WITH_BIG_BLIND;
+        // WAIT FOR BIG BLIND doesn't cancel SIT OUT.
         if (waits)
             place.preselected = WAIT_FOR_BIG_BLIND;
-        else if (place.preselected == WAIT_FOR_BIG_BLIND)
-            place.preselected = 0;
-        place.sitsOutNext = false;
+        else
+            place.sitsOutNext = false;
         if (seat == askedSeat && waits) return answerBlind(false);
         if (place.sitsOut) sitIn(seat);
     } else {

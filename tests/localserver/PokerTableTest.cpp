@@ -407,6 +407,13 @@ TEST_F(BusyTable, LetsANewcomerWaitForTheBigBlind) {
     EXPECT_EQ(blinds.back().at("Type"), 2);
 }
 
+TEST_F(BusyTable, SitsOutANewcomerWhoPostsNoBlind) {
+    ASSERT_TRUE(waitFor(newcomer, "IPPostBlindReq", 60));
+    newcomer.sendToTable({{"ID", "IPSONextReq"}});
+    newcomer.sendToTable({{"ID", "IPAutoJoin"}, {"Seat", house.tables[NUMBER].seatToRejoin(ben)}, {"Mode", 1}});
+    EXPECT_TRUE(waitFor(newcomer, "IPPlayerSitOut", 100));
+}
+
 TEST_F(BusyTable, DealsInAWaitingNewcomerWhomTheBigBlindSkips) {
     newcomer.sendToTable({{"ID", "IPPlayerInTurn"}, {"Option", 17}});
     const int seat = house.tables[NUMBER].seatToRejoin(ben), previous = (seat + SEATS - 1) % SEATS;
