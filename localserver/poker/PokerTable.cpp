@@ -527,8 +527,10 @@ void PokerTable::sitOut(int seat) {
 
 void PokerTable::sitIn(int seat) {
     Place& place = places[size_t(seat)];
-    place.sitsOut = place.sitsOutNext = place.isInactive = false;
-    broadcast({{"ID", "IPPlayerSitIn"}, {"Seat", seat}});
+    const bool wasOut = std::exchange(place.sitsOut, false);
+    place.sitsOutNext = place.isInactive = false;
+    // Apps untick SIT OUT when they receive this message. The player may have ticked it again.
+    if (wasOut) broadcast({{"ID", "IPPlayerSitIn"}, {"Seat", seat}});
     wake();
 }
 

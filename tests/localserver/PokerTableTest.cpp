@@ -285,6 +285,7 @@ TEST_F(PokerDuel, LetsThePlayerCancelSittingOut) {
     other->received.clear();
     actor->sendToTable({{"ID", "IPSONextReq"}});
     actor->sendToTable({{"ID", "IPAutoJoin"}, {"Seat", seatOf(*actor)}, {"Mode", 0}});
+    EXPECT_TRUE(actor->take("IPPlayerSitIn").empty()) << "the player may have ticked SIT OUT again";
     actor->act(PokerHand::FOLD);
     EXPECT_TRUE(waitFor(*other, "IPDealCards"));
     EXPECT_TRUE(other->take("IPPlayerSitOut").empty());
