@@ -159,7 +159,7 @@ void Options::saveSettings() {
         (*settings)[BETS[column].key] = std::move(codes);
     }
     unconfirmed = *settings;
-    UserInfo::getInstance().gameSettings = settings;
+    UserInfo::getInstance().changeGameSettings(settings);
     Logger::log("SAVE SETTINGS:" + serialize(*settings));
     service->callSetGameSettings(sent);
 }

@@ -96,6 +96,12 @@ void UserInfo::requestCustomerBalance(bool social) {
     social ? balanceRequest->callGetAccountBalances() : officeBalanceRequest->callGetAccountBalances();
 }
 
+void UserInfo::changeGameSettings(PlayerSettings settings) {
+    settingsRequest = nullptr;
+    officeSettingsRequest = nullptr;
+    gameSettings = std::move(settings);
+}
+
 void UserInfo::updateAccountInfo(const value& reply) {
     const value& inCustomer = at(reply, "customer", "customer");
     const value& record = inCustomer.is_object() ? inCustomer : at(reply, "payload", "customer");

@@ -92,6 +92,8 @@ public:
     /// object.
     void requestGameSettings(bool social = true);
     void requestCustomerBalance(bool social = true);
+    /// Replaces the settings with the player's changes, and cancels a pending request for the old ones.
+    void changeGameSettings(PlayerSettings settings);
 
     /// Store the data of a server reply.
     void updateAccountInfo(const boost::json::value& reply);

@@ -114,13 +114,18 @@ TEST_F(ClosedScreen, LosesNoChange) {
              tap(waitFor("menu_hamburger_button"));
              tap(waitFor("options_button"));
              tap(waitFor("play_sounds_on"));
+             // The app sends this request after a login. The reply has the old settings.
+             server.faults()->delay("/games/get-game-settings", std::chrono::seconds(2), 1);
+             services::UserInfo::getInstance().requestGameSettings();
          },
          "save_button", "cancel_button",
          [this] {
+             pass(2);
              tap(waitFor("options_button"));
              EXPECT_TRUE(waitFor("play_sounds_off"));
              tap(waitFor("cancel_button"));
-         }},
+         },
+         5},
         {"/lobby/redeem-coupon",
          [this] {
              tap(waitFor("redeem_coupon_button"));
