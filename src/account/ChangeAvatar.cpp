@@ -85,6 +85,7 @@ void ChangeAvatar::build() {
         if (!sent->nickname.empty()) user.nickName = sent->nickname;
     });
     setAvatarService->on(VozudiService::SUCCESSFUL, this, &ChangeAvatar::onSaved);
+    setAvatarService->on(VozudiService::FAILED, this, [this] { btnSave->setEnabled(true); });
 }
 
 void ChangeAvatar::addPreview() {
@@ -159,6 +160,8 @@ void ChangeAvatar::save() {
         DialogManager::getInstance().showGpuMessageDialog({.text = "Please choose an avatar, too."});
         return;
     }
+    // A second tap would replace the request.
+    btnSave->setEnabled(false);
     *sent = {selectedAvatarItem->avatarID, isNew ? inputNickname->text() : ""};
     setAvatarService->callSetAvatar(sent->avatarID, sent->nickname);
 }
@@ -166,6 +169,7 @@ void ChangeAvatar::save() {
 void ChangeAvatar::onSaved(const std::string& text) {
     const boost::json::value reply = core::parsed(text);
     if (core::isFlagSet(core::at(reply, "result"))) return close();
+    btnSave->setEnabled(true);
     if (const char* why = Refusal::textFor(reply, AVATAR_REFUSALS))
         DialogManager::getInstance().showGpuMessageDialog({.text = why});
     if (core::textOf(core::at(reply, "code")) == NICKNAME_TAKEN) inputNickname->setText("");

@@ -23,6 +23,7 @@ constexpr double EMAIL_WIDTH = 500, EMAIL_HEIGHT = 52;
 
 void OptInFTU::build() {
     service->on(VozudiService::SUCCESSFUL, this, &OptInFTU::onReply);
+    service->on(VozudiService::FAILED, this, [this] { setTouchBlocked(false); });
     loadDialogAssets({{"optin_button", packagePicture("ftu/optin_button.png")},
                       {"nothanks_button", packagePicture("ftu/nothanks_button.png")},
                       {"owl", packagePicture("ftu/owl.png")}});
@@ -36,9 +37,12 @@ void OptInFTU::buildDialog() {
     addAmount();
     addField();
 
-    const auto decline = add<TextureButton>(assetManager->texture("nothanks_button"));
-    decline->moveTo(CENTER_X + 170, BOTTOM - 100);
-    decline->on(BaseAsset::CLICKED, this, [this] { service->callSetOptIn(0); });
+    btnNoThanks = add<TextureButton>(assetManager->texture("nothanks_button"));
+    btnNoThanks->moveTo(CENTER_X + 170, BOTTOM - 100);
+    btnNoThanks->on(BaseAsset::CLICKED, this, [this] {
+        setTouchBlocked(true);
+        service->callSetOptIn(0);
+    });
 }
 
 void OptInFTU::addTitle() {
@@ -94,13 +98,20 @@ std::shared_ptr<TextField> OptInFTU::addText(const std::string& text, double y, 
 
 void OptInFTU::onOptIn() {
     const std::string address = email->text();
-    if (!address.empty() && isEmailValid(address)) service->callSetOptIn(1, address);
+    if (address.empty() || !isEmailValid(address)) return;
+    setTouchBlocked(true);
+    service->callSetOptIn(1, address);
 }
 
 void OptInFTU::onReply(const std::string& text) {
+    setTouchBlocked(false);
     const boost::json::value reply = core::parsed(text);
     if (core::numberOf(core::at(reply, "result")) != 0) return close();
     showRefusal(reply);
+}
+
+void OptInFTU::setTouchBlocked(bool isBlocked) {
+    for (const auto& button : {btnOptIn, btnNoThanks}) button->setTouchable(!isBlocked);
 }
 
 void OptInFTU::close() { endStep(*this, UserInfo::FTU_STEP_OPTIN); }

@@ -21,10 +21,12 @@ private:
     std::shared_ptr<TextField> addText(const std::string& text, double y, const SSFonts& font);
     void onOptIn();
     void onReply(const std::string& text);
+    /// Disables the buttons during a request, because a second request would replace the first.
+    void setTouchBlocked(bool isBlocked);
 
     const std::shared_ptr<services::VozudiService> service = make<services::VozudiService>();
     std::shared_ptr<TovraFormTextInput> email;
-    std::shared_ptr<TextureButton> btnOptIn;
+    std::shared_ptr<TextureButton> btnOptIn, btnNoThanks;
 };
 
 }  // namespace account
