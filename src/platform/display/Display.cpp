@@ -192,6 +192,8 @@ void Display::showFrame() {
     const Duration now = Loop::instance().sinceStart();
     notifyFrameListeners(double((now - std::exchange(lastFrame, now)).count()) / 1e6);
     dispatch(BEFORE_FRAME);
+    // A minimised window is painted when it is restored.
+    if (SDL_GetWindowFlags(window) & SDL_WINDOW_MINIMIZED) return;
     if (!paint() || !showsFrames) return;
     submit();
     SDL_ShowWindow(window);
