@@ -15,7 +15,8 @@ constexpr Size STAGE{1136, 640}, SQUARE{600, 600};
 constexpr Point HUB{300, 300};
 /// The radii of the centre button, of the prize fields and of the ring with the bulbs.
 constexpr double CENTRE = 62, FIELDS = 250, RING = 286;
-constexpr int COUNT = 10, BULBS = 30;
+constexpr int BULBS = 30;
+constexpr double FIELD_DEGREES = 360.0 / progress::WHEEL_FIELDS;
 
 constexpr Tint GLASS_PLUM{0xE48AE0, 0x9A2F94, 0x5E1464, 0x2A0630}, GLASS_TEAL{0x86F2E4, 0x17998F, 0x0A5A62, 0x032A32};
 
@@ -90,17 +91,18 @@ Picture banner() {
 /// half of each field.
 Picture wheel() {
     return {SQUARE, [](Canvas& canvas) {
-                for (int field = 0; field < COUNT; ++field) {
-                    const double middle = -36.0 * field;
+                for (int field = 0; field < progress::WHEEL_FIELDS; ++field) {
+                    const double middle = -FIELD_DEGREES * field;
+                    const double start = middle - FIELD_DEGREES / 2, end = middle + FIELD_DEGREES / 2;
                     const Tint& tint = field % 2 ? GLASS_TEAL : GLASS_PLUM;
-                    const Shape glass = slice(HUB, FIELDS, CENTRE - 6, middle - 18, middle + 18);
+                    const Shape glass = slice(HUB, FIELDS, CENTRE - 6, start, end);
                     canvas.fill(glass, tint.main);
                     canvas.within(glass, [&] {
                         canvas.fill(disc(HUB, FIELDS),
                                     outward({tint.dark, tint.main, tint.main, tint.main.mixed(tint.light, 0.6)}));
                         // One half of each field is slightly lighter.
-                        canvas.fill(slice(HUB, FIELDS, 0, middle, middle + 18), Color(WHITE, 0.1));
-                        canvas.fill(slice(HUB, FIELDS, FIELDS - 12, middle - 18, middle + 18), Color(WHITE, 0.28));
+                        canvas.fill(slice(HUB, FIELDS, 0, middle, end), Color(WHITE, 0.1));
+                        canvas.fill(slice(HUB, FIELDS, FIELDS - 12, start, end), Color(WHITE, 0.28));
                         const Point jewel = around(HUB, 206, middle);
                         canvas.shine(0.8, [&] {
                             canvas.fill(disc(jewel, 34), outward({{0xFFE9A0, 0.8}, {0xFFD060, 0.25}, {0xFFB040, 0}}));
@@ -111,8 +113,8 @@ Picture wheel() {
                     });
                     canvas.inner(glass, {0, 0}, 12, Color(tint.edge, 0.9));
                 }
-                for (int spoke = 0; spoke < COUNT; ++spoke) {
-                    const double at = spoke * 36 + 18;
+                for (int spoke = 0; spoke < progress::WHEEL_FIELDS; ++spoke) {
+                    const double at = (spoke + 0.5) * FIELD_DEGREES;
                     const Shape bar = polygon({around(HUB, CENTRE - 4, at), around(HUB, FIELDS, at)});
                     canvas.line(bar, 7, BRASS.edge);
                     canvas.line(bar, 4.6, BRASS.main);

@@ -11,6 +11,7 @@
 #include "managers/OfferManager.h"
 #include "managers/PhoneStore.h"
 #include "managers/WaitListManager.h"
+#include "progress/WinPanel.h"
 #include "services/UserInfo.h"
 #include "shell/GameTypes.h"
 #include "shell/MobileWindowManager.h"
@@ -26,6 +27,7 @@ using core::textOf;
 using managers::GameManagerVozudi;
 using managers::NotificationManagerVozudi;
 using managers::OfferManager;
+using progress::WHEEL_FIELDS;
 using services::UserInfo;
 using services::VozudiService;
 
@@ -76,9 +78,7 @@ const char* sceneFor(std::span<const Scenes> table, const std::string& key) {
 
 std::string offerType(const object& record) { return textOf(at(record, "offerDefinition", "offer_type_name")); }
 
-constexpr int WHEEL_FIELDS = 10;
-
-/// Whether the reply has a wheel that can be shown: ten fields and a valid winning index.
+/// Whether the reply has a wheel that can be shown: all fields and a valid winning index.
 bool hasValidWheel(const boost::json::value& reply) {
     const auto* options = at(reply, "payload", "winningOptions").if_array();
     // These comparisons are false for NaN.

@@ -24,7 +24,8 @@ using core::SoundManager;
 namespace {
 
 constexpr double HUB_Y = 350, PANEL_Y = 380;
-constexpr int FULL_SPINS = 8, FIELD_DEGREES = 36;
+constexpr int FULL_SPINS = 8;
+constexpr double FIELD_DEGREES = 360.0 / WHEEL_FIELDS;
 /// The speed is in degrees per frame of 1/60 second, independent of the real frame rate.
 constexpr double MAX_SPEED = 11, FRAMES = 60;
 /// Seconds after the tap on the spin button.
@@ -140,7 +141,7 @@ void DailyWheelVozudiGpu::addWheel() {
     turning = wheel->add<Sprite>();
     turning->setTouchable(false);
     addPicture(*turning, "DailyWheel_Wheel", 0, 0);
-    for (int field = 0; field < 360 / FIELD_DEGREES; ++field) {
+    for (int field = 0; field < WHEEL_FIELDS; ++field) {
         const std::string label = core::textOf(fieldOf(options, size_t(field)));
         turning->add<DailyWheelSegment>(label, edition.font, edition.labelDistance)
             ->setRotation(-field * FIELD_DEGREES * std::numbers::pi / 180);
@@ -233,8 +234,9 @@ void DailyWheelVozudiGpu::onSpin() {
     playSound("spinClick");
     // Less than half a field, so that the pointer never stops on a border.
     static std::mt19937 chance{std::random_device()()};
-    const int offset = int(std::uniform_real_distribution(-17.0, 17.0)(chance));
-    finalDegree = FIELD_DEGREES * int(winningIndex) + 360 * FULL_SPINS + offset;
+    constexpr double MAX_OFFSET = FIELD_DEGREES / 2 - 1;
+    const int offset = int(std::uniform_real_distribution(-MAX_OFFSET, MAX_OFFSET)(chance));
+    finalDegree = int(FIELD_DEGREES * int(winningIndex)) + 360 * FULL_SPINS + offset;
     Logger::log("onSpinStart");
     Logger::log("Spinning Wheel to " + std::to_string(finalDegree) + " degrees!");
     Logger::log("   index " + std::to_string(winningIndex));

@@ -4,6 +4,9 @@
 
 namespace progress {
 
+/// The number of prize fields on the daily wheel. The picture and the app's labels depend on it.
+constexpr int WHEEL_FIELDS = 10;
+
 /// Positions of the amounts on the wheel's win panel, relative to its centre. The captions are part of the picture.
 struct WinPanel {
     static constexpr double WIDTH = 780, HEIGHT = 446;
