@@ -4,6 +4,7 @@
 #include "core/ApplicationConfig.h"
 #include "platform/device/Application.h"
 #include "shell/DialogManager.h"
+#include "shell/DialogParts.h"
 
 namespace account {
 
@@ -21,11 +22,7 @@ std::string sentMessage(const std::string& email) {
 }
 
 std::shared_ptr<TextField> addBody(Sprite& panel, double left, double y, const std::string& text) {
-    const auto body = panel.add<TextField>(TEXT_WIDTH, 30, text, SSFonts(TTFonts::LATO, 26, ACCOUNT_BROWN));
-    body->setAutoSize(AutoSize::VERTICAL);
-    body->moveTo(left, y);
-    body->setTouchable(false);
-    return body;
+    return addText(panel, {left, y, TEXT_WIDTH}, text, plainFont(26, ACCOUNT_BROWN));
 }
 
 }  // namespace

@@ -3,6 +3,7 @@
 #include "core/GlobalConfig.h"
 #include "platform/display/NineSliceImage.h"
 #include "platform/display/RoundedRectangle.h"
+#include "shell/DialogParts.h"
 
 namespace account {
 
@@ -66,11 +67,7 @@ std::shared_ptr<Image> HostDialog::addPicture(const TextureRef& picture, double 
 }
 
 std::shared_ptr<TextField> HostDialog::addText(const std::string& text, double x, double y, double width) {
-    const auto field = add<TextField>(width, setting.textSize, text, SSFonts(TTFonts::LATO, setting.textSize, BLACK));
-    field->setAutoSize(AutoSize::VERTICAL);
-    field->moveTo(x, y);
-    field->setTouchable(false);
-    return field;
+    return shell::addText(*this, {x, y, width}, text, plainFont(setting.textSize, BLACK));
 }
 
 std::shared_ptr<TextField> HostDialog::addSpeech(const std::string& text, double inset) {

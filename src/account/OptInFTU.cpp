@@ -3,15 +3,14 @@
 #include "account/Introduction.h"
 #include "core/Readers.h"
 #include "core/StringUtil.h"
-#include "core/TovraVozudiColors.h"
 #include "services/StartupInfoVozudi.h"
 #include "services/UserInfo.h"
+#include "shell/DialogParts.h"
 #include "shell/OptIn.h"
 
 namespace account {
 
 using core::StringUtil;
-using core::TovraVozudiColors;
 using services::UserInfo;
 using services::VozudiService;
 
@@ -49,9 +48,9 @@ void OptInFTU::addTitle() {
     const auto owl = add<Image>(assetManager->texture("owl"));
     owl->moveTo(LEFT + 156, TOP + 20);
     owl->setTouchable(false);
-    addText("     BE WISE LIKE THE OWL", TOP + 80, SSFonts(TTFonts::LUCKIESTGUY, 52, TovraVozudiColors::BROWN));
+    addText("     BE WISE LIKE THE OWL", TOP + 80, titleFont(52));
     addText("OPT IN to receive notifications and emails from us and\nget even more play chips.", TOP + 186,
-            SSFonts(TTFonts::LATO, 28, TovraVozudiColors::BROWN));
+            plainFont(28));
 }
 
 /// Centres the coin and the number together.
@@ -59,8 +58,7 @@ void OptInFTU::addAmount() {
     const auto& settings = services::StartupInfoVozudi::getInstance();
     const int chips = std::atoi(settings.getConfigDataByID("FEATURE_FTU_OPTIN_NUMCHIPS").value_or("").c_str());
     const auto coin = add<Image>(GlobalAssets::getTexture("coin_large"));
-    const auto amount =
-        addText(StringUtil::injectCommas(chips), TOP + 282, SSFonts(TTFonts::LUCKIESTGUY, 64, 0xFFD34D));
+    const auto amount = addText(StringUtil::injectCommas(chips), TOP + 282, titleFont(64, 0xFFD34D));
     amount->setGlow({.color = 0x68331C, .blur = 5, .strength = 3});
     amount->setAutoSize(AutoSize::BOTH);
     coin->setTouchable(false);
@@ -89,11 +87,7 @@ void OptInFTU::addField() {
 }
 
 std::shared_ptr<TextField> OptInFTU::addText(const std::string& text, double y, const SSFonts& font) {
-    const auto field = add<TextField>(RIGHT - LEFT, font.size, text, font);
-    field->setAutoSize(AutoSize::VERTICAL);
-    field->moveTo(LEFT, y);
-    field->setTouchable(false);
-    return field;
+    return shell::addText(*this, {double(LEFT), y, double(RIGHT - LEFT)}, text, font);
 }
 
 void OptInFTU::onOptIn() {

@@ -7,6 +7,7 @@
 #include "core/PokerBetSliderOptions.h"
 #include "core/Readers.h"
 #include "shell/DialogManager.h"
+#include "shell/DialogParts.h"
 
 namespace account {
 
@@ -52,7 +53,7 @@ void Options::build() {
     spriteBG->setScale(FRAME_SCALE);
     updateEdges();
     addCloseButton();
-    addText("Options", LEFT, TOP + 20, RIGHT - LEFT, SSFonts(TTFonts::LUCKIESTGUY, 48, ACCOUNT_BROWN));
+    addText(*this, {double(LEFT), TOP + 20.0, double(RIGHT - LEFT)}, "Options", titleFont(48, ACCOUNT_BROWN));
     addSwitches();
     addPokerBetOptions();
 
@@ -72,19 +73,10 @@ void Options::build() {
     update();
 }
 
-std::shared_ptr<TextField> Options::addText(const std::string& text, double x, double y, double width,
-                                            const SSFonts& font) {
-    const auto field = add<TextField>(width, font.size, text, font);
-    field->setAutoSize(AutoSize::VERTICAL);
-    field->moveTo(x, y);
-    field->setTouchable(false);
-    return field;
-}
-
 void Options::addSwitches() {
     constexpr double WIDTH = 300;
-    addText("Game Options", LEFT + SWITCHES_MIDDLE - WIDTH / 2, TOP + 88, WIDTH,
-            SSFonts(TTFonts::LUCKIESTGUY, 24, ACCOUNT_BROWN));
+    addText(*this, {LEFT + SWITCHES_MIDDLE - WIDTH / 2, TOP + 88.0, WIDTH}, "Game Options",
+            titleFont(24, ACCOUNT_BROWN));
     for (const auto& [key, on, off] : SWITCHES) {
         const auto toggle = add<ToggleButton>(on, off);
         toggle->moveTo(LEFT + SWITCHES_MIDDLE, TOP + SWITCHES_TOP + double(toggles.size()) * SWITCH_SPACING);
@@ -95,16 +87,17 @@ void Options::addSwitches() {
 }
 
 void Options::addPokerBetOptions() {
-    const SSFonts title(TTFonts::LUCKIESTGUY, 24, ACCOUNT_BROWN), plain(TTFonts::LATO, 18, ACCOUNT_BROWN);
+    const SSFonts title = titleFont(24, ACCOUNT_BROWN), plain = plainFont(18, ACCOUNT_BROWN);
     const double left = LEFT + BETS_LEFT, top = TOP + BETS_TOP;
-    addText("Bet Slider Shortcuts", left, TOP + 88, BETS_WIDTH, title);
-    addText("Small buttons above the bet slider to make quick bets of a predefined amount.", left, TOP + 118,
-            BETS_WIDTH, plain);
+    addText(*this, {left, TOP + 88.0, BETS_WIDTH}, "Bet Slider Shortcuts", title);
+    addText(*this, {left, TOP + 118.0, BETS_WIDTH},
+            "Small buttons above the bet slider to make quick bets of a predefined amount.", plain);
     for (int button = 0; button < 4; ++button)
-        addText("Button " + std::to_string(button + 1), left, top + 12 + button * BET_SPACING, LABEL_WIDTH, plain);
+        addText(*this, {left, top + 12 + button * BET_SPACING, LABEL_WIDTH}, "Button " + std::to_string(button + 1),
+                plain);
     for (size_t column = 0; column < pickers.size(); ++column) {
         const double x = left + LABEL_WIDTH + double(column) * (PICKER_WIDTH + 15);
-        addText(BETS[column].title, x, top - 26, PICKER_WIDTH, plain);
+        addText(*this, {x, top - 26, PICKER_WIDTH}, BETS[column].title, plain);
         addShortCuts(column, x, top);
     }
     const auto picture = add<Image>(GlobalAssets::getTexture("pokerbet_slider_template"));

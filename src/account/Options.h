@@ -19,7 +19,6 @@ protected:
 private:
     using Picker = std::shared_ptr<TovraFormPickerList>;
 
-    std::shared_ptr<TextField> addText(const std::string& text, double x, double y, double width, const SSFonts& font);
     void addSwitches();
     void addPokerBetOptions();
     void addShortCuts(size_t column, double x, double y);
