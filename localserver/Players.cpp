@@ -23,8 +23,8 @@ std::string toText(Chips chips) {
 }
 
 Chips toChips(const std::string& text) {
-    constexpr long long MOST = 1'000'000'000'000;
-    return 100 * std::clamp(std::atoll(text.c_str()), -MOST, MOST);
+    constexpr long long MAX = 1'000'000'000'000;
+    return 100 * std::clamp(std::atoll(text.c_str()), -MAX, MAX);
 }
 
 Player& Players::add(std::string name, Chips balance) {

@@ -10,7 +10,9 @@ namespace {
 
 using Chance = std::mt19937;
 
-constexpr int PACK = 52, MOST_OTHERS = 4, DEALS = 100, OWN_RAISES = 3;
+constexpr int PACK = 52, MAX_OPPONENTS = 4, DEALS = 100;
+/// Simulated players don't raise any more after this number of bets and raises in a betting round.
+constexpr int RAISE_LIMIT = 3;
 /// Simulated players also call when the value of their hand is below the pot odds by this much, before and after the
 /// flop.
 constexpr double EARLY_HOPE = 0.04, LATE_HOPE = 0.01;
@@ -67,7 +69,7 @@ double shareOf(const PokerHand& hand, int seat, int others, int deals, Chance& c
 }
 
 PokerHand::Move Bot::decide(const PokerHand& hand, Chance& chance) const {
-    const int seat = hand.turn(), players = std::min(hand.count(), MOST_OTHERS + 1), raises = hand.raises();
+    const int seat = hand.turn(), players = std::min(hand.count(), MAX_OPPONENTS + 1), raises = hand.raises();
     const bool isEarly = hand.board().empty();
     const Chips price = hand.cost(seat);
     const double share = shareOf(hand, seat, players - 1, DEALS, chance) - (isEarly ? 0.1 : 0.15) * raises;
@@ -76,7 +78,7 @@ PokerHand::Move Bot::decide(const PokerHand& hand, Chance& chance) const {
     const bool canRaise = more.action >= PokerHand::BET && more.action != PokerHand::CALL_ALL_IN;
     const bool isStrong = share > (1.35 + 0.25 * raises) / players;
     const double will = isStrong ? (price > 0 || isEarly ? raising : betting) : (price > 0 ? 0 : bluffing);
-    if (canRaise && raises < OWN_RAISES && happens(will, chance)) {
+    if (canRaise && raises < RAISE_LIMIT && happens(will, chance)) {
         const double part = between(0.4, 0.9, chance);
         const auto pot = Chips(part * double(hand.total() + price));
         const Chips size = (hand[seat].bet + price + pot) / PokerHand::CHIP * PokerHand::CHIP;
