@@ -180,6 +180,7 @@ Tournaments::Answer Tournaments::leave(Player& player, int id, int64_t now) {
     return {};
 }
 
+/// Opens the table if necessary. From then on, there is no refund.
 object Tournaments::seat(Entry& entry, int64_t now) {
     entry.isReported = true;
     if (const PokerTournament* const poker = house.poker->find(entry.id)) {

@@ -93,7 +93,8 @@ asio::awaitable<void> WebServer::serve(TcpListener::Connection connection) {
         }
         const Reply reply = answerTo(request, fault);
         if (fault.silent) {
-            const auto share = silence;
+            // Counted by `silentConnections`.
+            const auto reference = silence;
             for (std::array<char, 1024> ignored;;)
                 co_await connection->async_read_some(asio::buffer(ignored), asio::use_awaitable);
         }
@@ -105,6 +106,7 @@ asio::awaitable<void> WebServer::serve(TcpListener::Connection connection) {
     }
 }
 
+/// Waits in the app's time. The timer doesn't expire; `after` cancels it when the time is over.
 asio::awaitable<void> WebServer::pass(std::chrono::milliseconds time) const {
     const auto timer =
         std::make_shared<asio::steady_timer>(co_await asio::this_coro::executor, asio::steady_timer::time_point::max());
@@ -112,8 +114,8 @@ asio::awaitable<void> WebServer::pass(std::chrono::milliseconds time) const {
     callbacks.after(double(time.count()) / 1000, [weak = std::weak_ptr(timer)] {
         if (const auto timer = weak.lock()) timer->cancel();
     });
-    boost::system::error_code rung;
-    co_await timer->async_wait(asio::redirect_error(asio::use_awaitable, rung));
+    boost::system::error_code cancelled;
+    co_await timer->async_wait(asio::redirect_error(asio::use_awaitable, cancelled));
 }
 
 Reply WebServer::answerTo(const Request& request, const Fault& fault) const try {
