@@ -80,6 +80,7 @@ std::string SlotSymbolManager::soundOf(const std::vector<int>& winning) const {
     }
     if (last == FREE_SPINS) return "spin_win_freespin";
     if (last == SCATTER) return "spin_win_scatter";
+    // Lines with a wild sign have the sound "sign9", although the wild sign is number 10.
     return "sign" + std::to_string(hasWild || last == 0 ? 9 : last);
 }
 
