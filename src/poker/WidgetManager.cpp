@@ -1,5 +1,7 @@
 #include "poker/WidgetManager.h"
 
+#include <numbers>
+
 #include "core/Logger.h"
 #include "platform/event/Easing.h"
 #include "poker/PokerFontManagerGpu.h"

@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <numbers>
+
 #include "platform/device/Application.h"
 #include "platform/display/Display.h"
 #include "platform/display/Image.h"
