@@ -17,7 +17,7 @@ constexpr Size STAGE{1136, 640};
 /// The vertical position of the print on the stage.
 constexpr double PRINT_TOP = 65;
 
-constexpr Color CREAM = 0xFFEFCB, LINE = 0xE2B465, ACCENT = 0xFFC94F, CLOTH = 0x7A3F1E;
+constexpr Color CREAM = 0xFFEFCB, LINE = 0xE2B465, ACCENT = 0xFFC94F;
 constexpr Tint DICE{0xFF7A6A, 0xD81F2E, 0x95101F, 0x4A0610};
 constexpr Tint TABLE_CLOTH{0xA8602F, 0x8A4A22, 0x552A14, 0x2A120A};
 

@@ -41,6 +41,8 @@ bool isIntroduction() { return UserInfo::getInstance().firstTimeUserStep != User
 
 bool hasServers() { return core::ApplicationConfig::instance().getValue("appBaseURL").has_value(); }
 
+bool haveSameClass(const Sprite& one, const Sprite& other) { return typeid(one) == typeid(other); }
+
 }  // namespace
 
 void TovraVozudi_Phone_Main::build() {
@@ -281,7 +283,7 @@ void TovraVozudi_Phone_Main::launchDialogScene(const DialogLaunch& launch) {
     }
     // If the player taps again while the same dialog is still loading, it must not start from the beginning.
     const bool isLoading = dialogScene && dialogScene->childCount() == 0;
-    if (isLoading && !launch.templateData && typeid(*dialogScene) == typeid(*scene)) return;
+    if (isLoading && !launch.templateData && haveSameClass(*dialogScene, *scene)) return;
     NotificationManagerVozudi::getInstance().pauseNotifications();
     if (dialogScene && !isLoading) showUntilNextDialog(*dialogScene);
     close(dialogScene);

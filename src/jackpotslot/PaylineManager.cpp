@@ -46,12 +46,12 @@ PaylineManager::Payline* PaylineManager::find(int id) {
 void PaylineManager::init() {
     Logger::log("PaylineManager.init");
     show_winning_lines = false;
-    for (const PaylineData& line : config.table.paylines) draw(line);
+    for (const PaylineData& line : config.table.paylines) drawLine(line);
     showAllLines();
 }
 
 /// Draws the line from its number through one cell of each reel to the other side.
-void PaylineManager::draw(const PaylineData& line) {
+void PaylineManager::drawLine(const PaylineData& line) {
     Payline* const payline = find(line.id);
     if (!payline || payline->drawing || line.rows.empty()) return;
     const auto& layout = config.layout;

@@ -36,7 +36,7 @@ private:
     };
 
     std::shared_ptr<Sprite> addTab(const TexturePtr& background, const Point& place);
-    void draw(const PaylineData& line);
+    void drawLine(const PaylineData& line);
     /// Returns null for an unknown line.
     Payline* find(int id);
     void cycleWinningLines();

@@ -21,7 +21,7 @@ void PaylineManager::init() {
     addTabs();
     for (const PaylineData& line : config.table.paylines) {
         if (drawings.contains(line.id)) continue;
-        drawings[line.id] = draw(line);
+        drawings[line.id] = drawLine(line);
         // The first lines are in front.
         addChildAt(drawings[line.id], 0);
     }
@@ -78,7 +78,7 @@ void PaylineManager::resetTabs() {
     for (const auto& [id, pair] : tabs) pair.amount->setText(std::to_string(id));
 }
 
-std::shared_ptr<Sprite> PaylineManager::draw(const PaylineData& line) const {
+std::shared_ptr<Sprite> PaylineManager::drawLine(const PaylineData& line) const {
     const SlotLayout& layout = config.layout;
     std::vector<Point> path;
     for (size_t reel = 0; reel < std::min<size_t>(line.rows.size(), REELS); ++reel)

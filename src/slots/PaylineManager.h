@@ -55,7 +55,7 @@ private:
     void addTabs();
     void spreadTabs(const std::array<std::vector<int>, reels::ROWS>& groups);
     void resetTabs();
-    std::shared_ptr<Sprite> draw(const PaylineData& line) const;
+    std::shared_ptr<Sprite> drawLine(const PaylineData& line) const;
     void showLine(int id, bool visible);
     void announce(const WinningLineData& line);
     void cycleLines(int passes);

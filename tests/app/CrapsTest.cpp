@@ -36,7 +36,7 @@ struct Craps : TableFixture<localserver::CrapsTable> {
     }
     void roll(int first, int second) {
         table()->next({first, second});
-        ASSERT_TRUE(waitUntil([this] { return canRoll(); }));
+        ASSERT_TRUE(waitUntil([] { return canRoll(); }));
         rounds = sent("IPCrapsStandBy").size();
         tap(waitFor("roll_btn"));
     }

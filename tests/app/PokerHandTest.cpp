@@ -115,7 +115,7 @@ TEST_F(PokerHand, FollowsThePlayersOptions) {
     }
 
     // Folding requires a confirmation if the player could check.
-    ASSERT_TRUE(waitUntil([this] {
+    ASSERT_TRUE(waitUntil([] {
         if (isOwnTurn() && !button("CHECK")) table().dispatch(poker::PokerEvent::SEND_PLAYER_ACTION, {2});
         return isOwnTurn() && button("CHECK");
     }));

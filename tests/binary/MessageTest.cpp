@@ -26,7 +26,7 @@ MessageFactory declared(const std::string& templates) {
 /// Decodes a frame as it is sent over the connection.
 std::unique_ptr<Message> read(const std::string& frame, const MessageFactory& factory) {
     RowMessage row(frame.substr(1));
-    return std::move(Message::Decode(row, factory).value());
+    return Message::Decode(row, factory).value();
 }
 
 std::string framed(const std::string& id, const std::string& body) {
