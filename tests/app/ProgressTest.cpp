@@ -118,6 +118,8 @@ TEST_F(Progress, ShowsLevelsWithoutAnUnlockedGame) {
 }
 
 TEST_F(Progress, ShowsNotificationsOneAtATime) {
+    // The picture of the first message doesn't exist, so that message is skipped.
+    allowMissing("imgBG");
     enterLobby();
     for (boost::json::object one : std::initializer_list<boost::json::object>{
              {{"type", "GIFT_RECEIVED"}, {"customField1", "5000"}, {"customField2", "Marlowe"}},
