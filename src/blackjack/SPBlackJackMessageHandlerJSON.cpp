@@ -45,9 +45,9 @@ bool SPBlackJackMessageHandlerJSON::onMessage(const JSONMessageBase& message) {
                    showMessage(fail.ErrMsg(), 15);
                    dispatch(INSURANCE_FAILED);
                },
+               [this](const JSONBJBetAck&) { isBetPending = false; },
                // Ignored, because the next message contains the same information.
-               [](const JSONBJBetAck&) {}, [](const JSONBJInsuranceAck&) {}, [](const JSONBJPlayerTurn&) {},
-               [](const JSONPlayerSitIn&) {}) ||
+               [](const JSONBJInsuranceAck&) {}, [](const JSONBJPlayerTurn&) {}, [](const JSONPlayerSitIn&) {}) ||
            HouseGameHandler::onMessage(message);
 }
 

@@ -73,7 +73,7 @@ private:
     std::optional<ChipType> gameJoinChips;
     /// After the table was shown, a lost connection ends the game.
     bool isAtTable = false, isConnectionLost = false;
-    /// The player has bet, and no card has been dealt yet.
+    /// The player has bet, and the server has neither replied nor dealt a card.
     bool isBetPending = false;
 };
 

@@ -250,6 +250,15 @@ TEST_F(Blackjack, BuysInForAllSeats) {
     pass(6);
     ASSERT_EQ(sent("IPRebuyDecline").size(), 1) << "the offer must time out";
     EXPECT_EQ(sent("IPRebuyDecline")[0].at("Seat"), 0);
+
+    // The server offers more chips after it has accepted a bet.
+    tapSeat(1);
+    server.house()->tables.setSilent(true);
+    press(DEAL);
+    for (const char* id : {"IPBJBetAck", "IPRebuyInfoAck"}) table()->broadcast({{"ID", id}});
+    ASSERT_TRUE(waitForText("Rebuy?"));
+    pass(1);
+    EXPECT_FALSE(has(PLAY_ALL)) << "the accepted bet must stay on the table";
 }
 
 TEST_F(Blackjack, IgnoresInvalidMessages) {
