@@ -138,7 +138,7 @@ void JackpotSlotMachine::receiveBetRequest() {
 
 /// The server still waits for a bet, so it needs no message that the machine is ready.
 void JackpotSlotMachine::receiveBetFailed() {
-    if (isSpinShown) return;
+    if (isSpinShown || wheel) return;
     isAutoSpinActive = false;
     numAutoSpins = 0;
     state = State::PREPARE_SLOT;

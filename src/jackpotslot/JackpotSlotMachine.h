@@ -31,7 +31,7 @@ public:
     void receiveDenominations() { controlPanel->setDenominations(); }
     void receiveInitData() { symbols->setSymbols(config.table.window, true); }
     void receiveBetRequest();
-    /// No spin follows the last bet. Ignored during a spin.
+    /// No spin follows the last bet. Ignored during a spin and while a preview of the bonus wheel is open.
     void receiveBetFailed();
     void receivePlayerBalance(const ChipType& balance) { controlPanel->setPlayerBalance(balance); }
     void receiveAutoSpinData(int left);

@@ -47,11 +47,9 @@ void SlotGame::onBuyinChosen(int answer, const ChipType& amount) {
 }
 
 void SlotGame::onRebuyChosen(int answer, const ChipType& amount) {
-    if (answer != Dialog::DLG_ACTION_YES) {
-        // The server may have sent the offer instead of a reply to a bet.
-        onBetFailed();
-        return setControlsEnabled(true);
-    }
+    // The server may have sent the offer instead of a reply to a bet.
+    onBetFailed();
+    if (answer != Dialog::DLG_ACTION_YES) return setControlsEnabled(true);
     handler->sendRebuyReq(amount, 0);
     core::playSound("deposit");
 }

@@ -18,7 +18,8 @@ protected:
     void showMessage(const std::string& text);
 
     virtual void setControlsEnabled(bool enabled) = 0;
-    /// Called when a bet was refused, and when the player has declined or failed to buy chips, possibly during a spin.
+    /// Called when a bet or a purchase of chips was refused, and when the player has answered an offer of chips. Reels
+    /// may be spinning.
     virtual void onBetFailed() = 0;
     virtual void showBalance(const ChipType& balance) = 0;
 

@@ -41,6 +41,13 @@ struct JackpotSlot : TableFixture<JackpotSlotTable> {
     }
     void tapSpin() { tap(waitFor("Wrenhollow_SpinBTN_001")); }
     void leave() { tap(waitFor("Wrenhollow_closeBTN_001")); }
+    /// The server offers chips, and the player answers.
+    void answerOffer(const char* answer) {
+        server.house()->tables.latest().broadcast({{"ID", "IPRebuyInfoAck"}});
+        ASSERT_TRUE(waitForText("BUY-IN"));
+        tap(waitFor(answer));
+    }
+    static constexpr const char *ACCEPT = "redivavizaz_dialog_yes_btn_001", *DECLINE = "redivavizaz_dialog_no_btn_001";
 
     /// Taps an entry of an open list, even while the list is closing.
     void tapEntry(std::string_view text) {
@@ -236,20 +243,17 @@ TEST_F(JackpotSlot, SendsTheChosenBet) {
     tap(waitFor("Wrenhollow_betMaxBTN_001"));
     ASSERT_TRUE(waitForText("49,740")) << "BET MAX must select all lines and keep the bet per line";
     EXPECT_EQ(sent("IPSlotsBet").back().at("CoinValue").at("amount"), 500);
-    const auto declineOffer = [this] {
-        server.house()->tables.latest().broadcast({{"ID", "IPRebuyInfoAck"}});
-        ASSERT_TRUE(waitForText("BUY-IN"));
-        tap(waitForText("CANCEL"));
-    };
-    declineOffer();
+    answerOffer(DECLINE);
     EXPECT_FALSE(shows("Wrenhollow_SpinBTN_001")) << "the controls must stay disabled during a spin";
     ASSERT_TRUE(waitForControls());
     // The server answers a bet with an offer instead of a spin.
     server.house()->tables.setSilent(true);
-    tapSpin();
-    declineOffer();
-    EXPECT_TRUE(shows("Wrenhollow_SpinBTN_001")) << "the player must be able to bet again";
-    EXPECT_TRUE(waitUntil([] { return !shows("SPINNING... GOOD LUCK!"); }));
+    for (const char* answer : {DECLINE, ACCEPT}) {
+        tapSpin();
+        answerOffer(answer);
+        pass(1);
+        EXPECT_FALSE(shows("SPINNING... GOOD LUCK!")) << "no spin follows";
+    }
     server.house()->tables.setSilent(false);
     const boost::json::value balance{{"amount", 60'000'00}, {"currency", "PLAY"}};
     table()->broadcast({{"ID", "IPSlotsWinningsTotal"}, {"ChipBalance", balance}});
@@ -277,6 +281,8 @@ TEST_F(JackpotSlot, ShowsItsInformationPages) {
     ASSERT_TRUE(waitForControls());
     tap(waitFor("Wrenhollow_featurePreviewBTN_001"));
     pass(3);
+    answerOffer(DECLINE);
+    EXPECT_FALSE(shows("Wrenhollow_SpinBTN_001")) << "the preview must stay open";
     table()->broadcast({{"ID", "IPPlayerBalance"}, {"Balance", {{"amount", 60'000'00}, {"currency", "PLAY"}}}});
     pass(0.1);
     tap(waitFor("Wrenhollow_featureGame_ExitBTN_001"));
