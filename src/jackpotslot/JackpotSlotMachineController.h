@@ -18,7 +18,7 @@ protected:
     void startGame() override;
     void connectToTable() override;
     void setControlsEnabled(bool enabled) override { slotMachine->setControlsEnabled(enabled); }
-    void onBetFailed() override { slotMachine->receiveBetFailed(); }
+    void returnToBetting() override { slotMachine->receiveBetFailed(); }
     void showBalance(const ChipType& balance) override { slotMachine->receivePlayerBalance(balance); }
 
 private:

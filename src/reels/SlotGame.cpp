@@ -8,7 +8,7 @@ void SlotGame::listenToBuyins(std::shared_ptr<SlotMessageHandler> table) {
     handler = std::move(table);
     for (const auto& refusal : {SlotMessageHandler::SLOT_BET_FAILED, SlotMessageHandler::SLOT_REBUY_FAIL})
         handler->on(refusal, this, [this](const std::string& text) {
-            onBetFailed();
+            returnToBetting();
             showMessage(text);
         });
     handler->on(SlotMessageHandler::SLOT_SHOW_BUY_IN_DIALOG, this, [this](const BuyinOffer& offer) {
@@ -48,7 +48,7 @@ void SlotGame::onBuyinChosen(int answer, const ChipType& amount) {
 
 void SlotGame::onRebuyChosen(int answer, const ChipType& amount) {
     // The server may have sent the offer instead of a reply to a bet.
-    onBetFailed();
+    returnToBetting();
     if (answer != Dialog::DLG_ACTION_YES) return setControlsEnabled(true);
     handler->sendRebuyReq(amount, 0);
     core::playSound("deposit");

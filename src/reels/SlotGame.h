@@ -18,9 +18,8 @@ protected:
     void showMessage(const std::string& text);
 
     virtual void setControlsEnabled(bool enabled) = 0;
-    /// Called when a bet or a purchase of chips was refused, and when the player has answered an offer of chips. Reels
-    /// may be spinning.
-    virtual void onBetFailed() = 0;
+    /// Ends the wait for a spin after a bet. Does nothing during a spin.
+    virtual void returnToBetting() = 0;
     virtual void showBalance(const ChipType& balance) = 0;
 
 private:

@@ -26,7 +26,7 @@ protected:
     void startGame() override;
     void connectToTable() override;
     void setControlsEnabled(bool enabled) override;
-    void onBetFailed() override { slotMachine->receiveBetFailed(); }
+    void returnToBetting() override { slotMachine->receiveBetFailed(); }
     void showBalance(const ChipType& balance) override;
 
 private:
