@@ -309,6 +309,11 @@ void ControlsActions::hide(const ButtonPtr& button) {
     button->setEnabled(false);
 }
 
+void ControlsActions::setBetsTouchable(bool value) {
+    for (const ButtonPtr& button : {btnCall, bet.button, raise.button}) button->setTouchable(value);
+    betSlider->setTouchable(value);
+}
+
 void ControlsActions::clear() {
     isActionPending = false;
     freeCheckQuestion.close();

@@ -33,6 +33,8 @@ public:
     void updateTimeBank(const SeatTime& bank);
     void stopTimeBank();
 
+    /// Whether the controls for calls, bets and raises react to taps.
+    void setBetsTouchable(bool value);
     void hideAllControls();
     void hideAllBlindsButtons();
     /// Hides the buttons of the turn, the slider and the time bank.

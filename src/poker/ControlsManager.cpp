@@ -22,11 +22,11 @@ void ControlsManager::updatePossibleUserActions(const std::vector<PlayerAction>&
 }
 
 /// The buttons replace checkboxes at the same places. Without this, a tap on the checkbox "CHECK" could call a bet that
-/// has just been made.
+/// has just been made. FOLD and CHECK replace only options with the same meaning.
 void ControlsManager::ignoreLateTaps() {
     constexpr double REACTION_TIME = 0.25;
-    playerActions->setTouchable(false);
-    delayedCall(REACTION_TIME, this, [this] { playerActions->setTouchable(true); });
+    playerActions->setBetsTouchable(false);
+    delayedCall(REACTION_TIME, this, [this] { playerActions->setBetsTouchable(true); });
 }
 
 void ControlsManager::updateOutOfTurnOptions(const std::vector<ITOption>& options) {

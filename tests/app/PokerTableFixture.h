@@ -62,7 +62,7 @@ struct PokerTableFixture : RunningApp {
     }
     static bool isOwnTurn() { return button("FOLD"); }
     void press(std::string_view text, Caller caller = Caller::current()) {
-        // At the beginning of a turn, the buttons ignore taps for a moment.
+        // At the beginning of a turn, some buttons ignore taps for a moment.
         const auto result = waitUntil([=] { return button(text) && Screen::isInReach(*button(text)); });
         tap({button(text), result}, caller);
     }

@@ -240,6 +240,11 @@ TEST_F(PokerControls, CallNoBetWithALateTapOnCheck) {
     pass(0.3);
     tapPoint(controls.get(), controls->globalToLocal(place));
     EXPECT_EQ(takeEvents(), Events{"2:1000"});
+
+    controls->updateOutOfTurnOptions({{.type = ITOption::FOLD}, {.type = ITOption::NONE, .isDefault = true}});
+    controls->updatePossibleUserActions({offer(PA_Fold), offer(PA_Call, 1'000)});
+    press("FOLD");
+    EXPECT_EQ(takeEvents(), Events{"0"}) << "a late tap on FOLD must fold";
 }
 
 TEST_F(PokerControls, ShowInTurnOptions) {
