@@ -22,4 +22,10 @@ PolyButton::PolyButton(const BetZone& zone) : button(add<Polygon>(outlineOf(zone
     labelAutoSize = AutoSize::VERTICAL;
 }
 
+Rectangle PolyButton::touchArea() const {
+    constexpr double MARGIN = 16;
+    const Rectangle zone = Button::touchArea();
+    return {zone.x - MARGIN, zone.y - MARGIN, zone.width + 2 * MARGIN, zone.height + 2 * MARGIN};
+}
+
 }  // namespace roulette

@@ -14,6 +14,12 @@ public:
     void setEnabled(bool value) override { enabled = value; }
 
     std::shared_ptr<Polygon> button;
+
+protected:
+    /// Larger than the zone. Some zones are so narrow that a finger moves out of them during a tap.
+    Rectangle touchArea() const override;
+    /// The whole table: a quick bet on a neighbouring zone counts.
+    DisplayObject& touchGroup() override { return *parent(); }
 };
 
 }  // namespace roulette

@@ -47,7 +47,7 @@ void BaseAsset::onTouch(const TouchEvent& event) {
     if (!enabled) {
         if (event.touch(*watched, TouchPhase::ENDED)) mouseDown = false;
     } else if (first.phase == TouchPhase::BEGAN) {
-        if (activeListeners.clicks && first.claim(*watched)) onMouseDown(pointOf(first));
+        if (activeListeners.clicks && first.claim(touchGroup())) onMouseDown(pointOf(first));
     } else if (event.touch(*watched, TouchPhase::ENDED)) {
         if (activeListeners.clicks) onMouseUp(pointOf(first));
     } else if (first.phase == TouchPhase::HOVER || first.phase == TouchPhase::STATIONARY) {

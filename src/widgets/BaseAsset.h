@@ -76,6 +76,8 @@ protected:
 
     /// The area in stage coordinates that the finger must not leave during a press.
     virtual Rectangle touchArea() const;
+    /// Two quick taps on different groups are a double tap, whose second half is ignored.
+    virtual DisplayObject& touchGroup() { return *watched; }
 
     bool enabled = true;
 

@@ -6,8 +6,9 @@ namespace app {
 namespace {
 
 struct Roulette : TableFixture<localserver::RouletteTable> {
+    /// The finger moves a little during the tap, which takes it out of a narrow zone.
     void bet(const std::string& zone) {
-        tap(Screen::find([&](const auto& object) { return object.name() == zone; }));
+        swipe(Screen::find([&](const auto& object) { return object.name() == zone; }), {8, 8});
     }
     void openTable() {
         tap(waitFor("TapToBet"));
