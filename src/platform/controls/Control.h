@@ -39,6 +39,9 @@ public:
     void validate();
 
 protected:
+    /// A touch that moves less than this is a tap, in points. On a phone, it is about 1.3 mm.
+    static constexpr double DRAG_START = 12;
+
     void build() override { validate(); }
 
     /// Applies the theme if this wasn't done yet. Setters for the look must call it first: otherwise, the theme would

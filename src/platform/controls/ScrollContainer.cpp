@@ -6,8 +6,6 @@ namespace platform::controls {
 
 namespace {
 
-/// A touch that moves less than this is a tap, in points.
-constexpr double DRAG_START = 8;
 /// The exponential decay of the speed, per second.
 constexpr double FRICTION = 2, FAST_FRICTION = 10;
 /// The page stops below this speed, in points per second.

@@ -156,11 +156,11 @@ TEST_F(ScrollTest, GlidesAndStopsAtATouch) {
     EXPECT_EQ(received, "tap ");
 
     drag({{100, 250}, {100, 245}, {100, 230}, {100, 150}});
-    EXPECT_EQ(scroller->scrollPosition(), 100 - 8) << "the distance needed to detect the swipe is not scrolled";
+    EXPECT_EQ(scroller->scrollPosition(), 100 - 12) << "the distance needed to detect the swipe is not scrolled";
     time.pass(0.2);
     display.touch(TouchPhase::ENDED, {100, 150});
     passes(1);
-    EXPECT_EQ(scroller->scrollPosition(), 92) << "no inertia after the finger has rested";
+    EXPECT_EQ(scroller->scrollPosition(), 88) << "no inertia after the finger has rested";
     EXPECT_EQ(received, "tap start end ");
 
     fling(600);
