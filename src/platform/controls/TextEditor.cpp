@@ -187,8 +187,13 @@ void TextEditor::onTouch(const TouchEvent& event) {
         return;
     }
     const bool isStart = touch->phase == TouchPhase::BEGAN;
-    if (isStart) isSelecting = true;
+    if (isStart) {
+        isSelecting = true;
+        pressedAt = touch->position;
+    }
     if (!isSelecting || (!isStart && touch->phase != TouchPhase::MOVED)) return;
+    const bool isTap = anchor == caret && (touch->position - pressedAt).length() < DRAG_START;
+    if (!isStart && isTap) return;
     validate();
     moveCaret(indexAt(touch->in(*this)), !isStart);
 }

@@ -114,6 +114,8 @@ private:
     Settings options;
     size_t anchor = 0, caret = 0;
     bool isSelecting = false;
+    /// The start of the touch, in stage coordinates.
+    Point pressedAt;
     bool wantsFocus = false;
     std::vector<Line> lines;
     std::shared_ptr<Sprite> page;

@@ -126,6 +126,10 @@ TEST_F(ControlsTest, SelectsTextByDragging) {
     tap({290, 20});
     display.type("0");
     EXPECT_EQ(input->text(), "raise to 5000");
+    drag({{40, 20}, {50, 20}});
+    display.touch(TouchPhase::ENDED, {50, 20});
+    display.type("s");
+    EXPECT_EQ(input->text().size(), 14) << "a finger that moves a little selects no text";
     drag({{290, 20}, {150, 20}, {-50, 20}});
     display.type("5");
     EXPECT_EQ(input->text(), "5");
