@@ -28,7 +28,7 @@ ActionCheckBox::ActionCheckBox(const PokerConfig& config, const LayoutButtonEntr
     background->centerPivot();
     // From the third frame on, the background is drawn at half its height.
     if (background->currentFrame() > 1) background->setHeight(std::trunc(background->height() / 2));
-    zone = add<Quad>(background->width(), entry.hitzoneHeight.value_or(int(background->height())), WHITE);
+    const auto zone = add<Quad>(background->width(), entry.hitzoneHeight.value_or(int(background->height())), WHITE);
     zone->centerPivot();
     zone->setAlpha(0);
     const Point place = config.layout->positionOf(entry);

@@ -35,14 +35,12 @@ public:
 protected:
     void build() override { addTouchListeners(); }
     void onClick() override;
-    Rectangle touchArea() const override { return zone->bounds(nullptr); }
 
 private:
     std::shared_ptr<TextField> addLabel(const PokerConfig& config, const LayoutButtonEntry& entry, SSFonts font);
 
     const std::shared_ptr<MovieClip> background, mark;
     const std::shared_ptr<TextField> label;
-    std::shared_ptr<Quad> zone;
     std::string text;
     ChipType amount;
 };

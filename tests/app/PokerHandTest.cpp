@@ -79,7 +79,8 @@ TEST_F(PokerHand, FollowsThePlayersOptions) {
     takePicture("seated");
 
     // The player must confirm each blind until AUTO POST is on.
-    tap(waitForText("AUTO POST"));
+    // A finger moves a little during a tap.
+    swipe(waitForText("AUTO POST"), {4, 12});
     ASSERT_TRUE(waitUntil(isBlindRequested));
     takePicture("blind");
     tap(waitForText("AUTO POST"));
