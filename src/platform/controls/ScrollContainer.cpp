@@ -10,6 +10,8 @@ namespace {
 constexpr double FRICTION = 2, FAST_FRICTION = 10;
 /// The page stops below this speed, in points per second.
 constexpr double MIN_SPEED = 12;
+/// A long frame is divided into steps of this length. Otherwise, the page would fly far beyond its end.
+constexpr double MAX_STEP_SECONDS = 0.05;
 /// The exponential decay of the distance beyond an end, per second.
 constexpr double SPRING = 14;
 /// Just beyond its ends, the page moves by this fraction of the finger's movement. Farther out, it moves less.
@@ -17,7 +19,7 @@ constexpr double ELASTICITY = 0.55;
 
 /// The speed at the end of a drag is measured over this time.
 constexpr double SAMPLE_SECONDS = 0.1;
-constexpr double MIN_SAMPLE_SECONDS = 1.0 / 60;
+constexpr double MIN_SAMPLE_SECONDS = 0.005;
 
 constexpr double BAR_THICKNESS = 6, MIN_BAR_LENGTH = 24, BAR_MARGIN = 2;
 constexpr double BAR_ALPHA = 0.8;
@@ -219,7 +221,9 @@ double ScrollContainer::fingerSpeed(double coordinate) const {
     const Duration now = Loop::instance().sinceStart();
     for (const Sample& sample : samples) {
         const double seconds = toSeconds(now - sample.time);
-        if (seconds <= SAMPLE_SECONDS) return (coordinate - sample.coordinate) / std::max(seconds, MIN_SAMPLE_SECONDS);
+        if (seconds > SAMPLE_SECONDS) continue;
+        // After a freeze, a whole swipe arrives in one frame, and its duration is unknown.
+        return (coordinate - sample.coordinate) / (seconds < MIN_SAMPLE_SECONDS ? SAMPLE_SECONDS : seconds);
     }
     return 0;
 }
@@ -227,12 +231,13 @@ double ScrollContainer::fingerSpeed(double coordinate) const {
 // ---------------------------------------------------------------- inertia and bounce
 
 void ScrollContainer::onFrame(double seconds) {
-    if (!scrolling || isHeld) return;
-    const double edge = std::clamp(position, 0.0, end);
-    if (edge == position)
-        coast(seconds);
-    else
-        springBack(edge, seconds);
+    for (; seconds > 0 && scrolling && !isHeld; seconds -= MAX_STEP_SECONDS) {
+        const double edge = std::clamp(position, 0.0, end), passed = std::min(seconds, MAX_STEP_SECONDS);
+        if (edge == position)
+            coast(passed);
+        else
+            springBack(edge, passed);
+    }
 }
 
 void ScrollContainer::coast(double seconds) {

@@ -178,6 +178,21 @@ TEST_F(ScrollTest, GlidesAndStopsAtATouch) {
     EXPECT_EQ(received, "tap start end start end ") << "the touch that stops the scrolling triggers nothing";
 }
 
+TEST_F(ScrollTest, HandlesASwipeThatArrivesInOneFrame) {
+    const auto swipe = [this](double distance) {
+        time.advance(1);
+        display.touch(TouchPhase::BEGAN, {100, 250});
+        display.touch(TouchPhase::MOVED, {100, 250 - distance});
+        display.touch(TouchPhase::ENDED, {100, 250 - distance});
+        passes(1);
+    };
+    swipe(80);
+    passes(240);
+    EXPECT_NEAR(scroller->scrollPosition(), 470, 20);
+    swipe(200);
+    EXPECT_NEAR(scroller->scrollPosition(), 700, 20) << "the page must not fly beyond its end";
+}
+
 TEST_F(ScrollTest, SpringsBackAtItsEnds) {
     scroller->setScrollPosition(5000);
     EXPECT_EQ(scroller->scrollPosition(), 700);
