@@ -138,11 +138,12 @@ void TextEditor::setFocus(std::optional<Point> at) {
         anchor = caret = indexAt(*at);
     }
     invalidate();
-    if (focused == this) return;
+    Display& display = Display::instance();
+    // The player may have closed the on-screen keyboard, which doesn't end the focus.
+    if (focused == this) return display.startTextInput(bounds(stage()));
     if (focused) focused->clearFocus();
     focused = this;
 
-    Display& display = Display::instance();
     display.on(Display::KEY_DOWN, this, &TextEditor::onKeyDown);
     display.on(Display::TEXT_TYPED, this, &TextEditor::onTyped);
     display.on(Display::BEFORE_FRAME, this, &TextEditor::onFrame);

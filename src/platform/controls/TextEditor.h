@@ -66,7 +66,7 @@ public:
     void selectRange(size_t begin, size_t end);
 
     /// Also moves the caret to the point `at`, in local coordinates. If the editor isn't on a stage, it gets the focus
-    /// when it is added to one.
+    /// when it is added to one. If it already has the focus, this opens the on-screen keyboard again.
     void setFocus(std::optional<Point> at = std::nullopt);
     void clearFocus();
     bool hasFocus() const { return focused == this; }

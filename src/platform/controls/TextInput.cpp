@@ -83,9 +83,7 @@ void TextInput::build() {
     Control::build();
 }
 
-void TextInput::onTap(const Touch& touch) {
-    if (!hasFocus()) editor().setFocus(touch.in(editor()));
-}
+void TextInput::onTap(const Touch& touch) { hasFocus() ? editor().setFocus() : editor().setFocus(touch.in(editor())); }
 
 void TextInput::layOut() {
     TextEditor& text = editor();

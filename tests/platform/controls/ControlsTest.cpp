@@ -74,6 +74,10 @@ TEST_F(ControlsTest, AcceptsTypingOnlyWithFocus) {
     press(SDLK_BACKSPACE);
     display.type("77");
     EXPECT_EQ(input->text(), "12775");
+    // When the player closes the on-screen keyboard, SDL stops the input, but sends no event.
+    SDL_StopTextInput();
+    tap({100, 20});
+    EXPECT_TRUE(SDL_IsTextInputActive()) << "a tap must open the keyboard again";
     tap({500, 500});
     EXPECT_FALSE(input->hasFocus());
     display.type("3");
