@@ -86,6 +86,7 @@ std::shared_ptr<TextureButton> AccountForm::addButton(const char* texture, doubl
 
 void AccountForm::addFields(double y, const char* sendTexture, double pressedScale) {
     email = addField("EMAIL:", y);
+    email->ignoreSpaces();
     password = addField("PASSWORD:", y + FIELD_SPACING);
     password->setDisplayAsPassword(true);
     btnSend = addButton(sendTexture, CENTER_X + FIELD_WIDTH / 2 + 120, y + FIELD_HEIGHT / 2, 0.6, pressedScale);

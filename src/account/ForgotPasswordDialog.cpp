@@ -56,6 +56,7 @@ void ForgotPasswordDialog::buildRequest() {
     email = requestPanel->add<TovraFormTextInput>();
     email->setSize(500, 52);
     email->moveTo(CENTER_X - 250, TOP + 370);
+    email->ignoreSpaces();
     btnSend = requestPanel->add<TextureButton>("send_button");
     btnSend->moveTo(CENTER_X, BOTTOM - 90);
     btnSend->on(BaseAsset::CLICKED, this, &ForgotPasswordDialog::send);

@@ -72,6 +72,7 @@ void OptInFTU::addField() {
     email->setSize(EMAIL_WIDTH, EMAIL_HEIGHT);
     email->moveTo(CENTER_X - EMAIL_WIDTH / 2, TOP + 390);
     email->setPrompt("Your e-mail address");
+    email->ignoreSpaces();
 
     btnOptIn = add<TextureButton>(assetManager->texture("optin_button"));
     btnOptIn->disabledAlpha = 0.7;

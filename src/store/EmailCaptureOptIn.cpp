@@ -41,6 +41,7 @@ void EmailCaptureOptIn::addField() {
     email = add<TovraFormTextInput>();
     email->setSize(EMAIL_WIDTH, EMAIL_HEIGHT);
     email->moveTo(LEFT + 60, CENTER_Y + 98 - EMAIL_HEIGHT / 2);
+    email->ignoreSpaces();
     const auto& user = UserInfo::getInstance();
     if (user.hasPlaceholderEmail())
         btnSignUp->setEnabled(false);

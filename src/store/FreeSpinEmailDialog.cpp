@@ -34,6 +34,7 @@ void FreeSpinEmailDialog::buildDialog() {
     email = add<TovraFormTextInput>();
     email->setSize(ADDRESS_WIDTH, ADDRESS_HEIGHT);
     email->moveTo(CENTER_X - ADDRESS_WIDTH / 2, CENTER_Y - ADDRESS_HEIGHT / 2);
+    email->ignoreSpaces();
     email->on(controls::Control::CHANGE, this, [this] { btnSend->setEnabled(!email->text().empty()); });
     btnSend = addButton(*this, send, {double(CENTER_X), CENTER_Y + 90.0}, this, &FreeSpinEmailDialog::onSend);
     btnSend->setEnabled(false);

@@ -120,6 +120,7 @@ void RewardsStoreConfirmation::build() {
     const bool isKnown = !user.email.empty() && !user.hasPlaceholderEmail();
     emailMark = addMark(134, "Receipt Email Address on file:", isKnown);
     email = addField(158, isKnown ? user.email : "");
+    email->ignoreSpaces();
     // An address that the server has accepted may still be invalid. Then the player can correct it here.
     email->setEditable(!isKnown || !core::StringUtil::isEmail(user.email));
     email->on(controls::Control::CHANGE, this, [this] { btnConfirm->setEnabled(!email->text().empty()); });

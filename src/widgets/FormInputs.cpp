@@ -1,5 +1,7 @@
 #include "widgets/FormInputs.h"
 
+#include <boost/algorithm/string/erase.hpp>
+
 namespace widgets {
 
 void FieldMarks::showRequiredStar() {
@@ -35,6 +37,10 @@ void FieldMarks::showExclamation() {
 
 void FieldMarks::hideExclamation() {
     if (exclamation) exclamation->setVisible(false);
+}
+
+void TovraFormTextInput::ignoreSpaces() {
+    on(FOCUS_OUT, this, [this] { setText(boost::erase_all_copy(text(), " ")); });
 }
 
 }  // namespace widgets

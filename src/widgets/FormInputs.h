@@ -31,6 +31,10 @@ private:
 class TovraFormTextInput : public controls::TextInput, public FieldMarks {
 public:
     TovraFormTextInput() : FieldMarks(static_cast<Control&>(*this)) { addStyleName("form-input"); }
+
+    /// For email fields: on-screen keyboards add a space after a suggestion. Removes it when the field loses the focus,
+    /// because a keyboard deletes its own space when the player types a dot.
+    void ignoreSpaces();
 };
 
 class TovraFormPickerList : public controls::PickerList, public FieldMarks {

@@ -208,12 +208,12 @@ void Player::type(const FoundObject& field, const std::string& text, Caller call
         if (!letters.empty()) Display::instance().type(std::exchange(letters, {}));
     };
     for (const char letter : text) {
-        if (letter != '\n') {
+        if (letter != '\n' && letter != '\b') {
             letters += letter;
             continue;
         }
         send();
-        Display::instance().press({SDLK_RETURN});
+        Display::instance().press({letter == '\n' ? SDLK_RETURN : SDLK_BACKSPACE});
     }
     send();
     step(FRAME);

@@ -24,7 +24,7 @@ struct FoundObject : testing::AssertionResult {
 ///     tap(waitForText("PLAY AS GUEST"));                 a text, or a part of it
 ///     tap(waitFor("okay_button"));                       a picture, by its name
 ///     tapPoint(waitFor<craps::Table>(), {450, 466});     a point of an object, in the object's own coordinates
-///     type(waitFor<controls::TextInput>(1), "secret\n"); the second text field; "\n" is the Enter key
+///     type(waitFor<controls::TextInput>(1), "secret\n"); the second text field; "\n" is the Enter key, "\b" Backspace
 ///     swipe(waitForText("Player 3"), {0, -200});         from there, 200 points up
 ///     hold(waitFor("plus_button"), 1.5);
 ///     pass(10);                                          ten seconds of app time, without waiting
