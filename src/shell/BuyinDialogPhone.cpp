@@ -31,6 +31,9 @@ void BuyinDialogPhone::build() {
     TovraVozudiDialogPhone::build();
     dialog.hasSlider ? addSlider() : addChoices();
     field->input()->on(controls::Control::CHANGE, this, &BuyinDialogPhone::checkAmount);
+    // Select the amount, so that typing replaces it.
+    field->input()->on(controls::Control::FOCUS_IN, this,
+                       [this] { field->input()->editor().selectRange(0, std::string::npos); });
 }
 
 // ---------------------------------------------------------------- choices

@@ -45,12 +45,6 @@ struct Dialogs : RunningApp {
         EXPECT_TRUE(waitForText("TAKE A SEAT"));
         takePicture(hasSlider ? "buyin-slider" : "buyin");
     }
-    /// Replaces the text of the field that shows `shown`.
-    void replaceText(std::string_view shown, const std::string& text) {
-        tap(waitForText(shown));
-        Display::instance().press({SDLK_a, KMOD_CTRL});
-        Display::instance().type(text);
-    }
 
     std::string answer;
 };
@@ -59,10 +53,14 @@ TEST_F(Dialogs, LimitTheBuyin) {
     showBuyinDialog("PLAY", 2000, 10000, 5000, false);
     EXPECT_EQ(answerTo("BUY-IN"), "2 P10000 ");
 
+    showBuyinDialog("PLAY", 2000, 10000, 5000, false);
+    type(waitFor<controls::TextInput>(2), "30");
+    EXPECT_EQ(answerTo("BUY-IN"), "2 P3000 ");
+
     // In floating-point arithmetic, 19.99 * 100 is slightly less than 1999.
     showBuyinDialog("USD", 1999, 10000, 5000, false);
     tap(waitForText("Other Amount:"));
-    replaceText("50.00", "19.998");
+    type(waitForText("50.00"), "19.998");
     ASSERT_TRUE(waitForText("19.99"));
     DialogManager::getInstance().showGpuMessageDialog({.text = "The house closes at dawn."});
     pass(0.5);
@@ -72,7 +70,7 @@ TEST_F(Dialogs, LimitTheBuyin) {
     EXPECT_EQ(answerTo("BUY-IN"), "2 R1999 ");
 
     showBuyinDialog("PLAY", 2000, 10000, 5000, true);
-    replaceText("50", "101");
+    type(waitForText("50"), "101");
     EXPECT_EQ(answerTo("BUY-IN"), "none");
     EXPECT_EQ(answerTo("BUY-IN"), "2 P5000 ");
 
