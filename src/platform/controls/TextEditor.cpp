@@ -264,7 +264,7 @@ void TextEditor::moveCaret(size_t to, bool selecting) {
 
 void TextEditor::moveCaretToLine(int step, bool selecting) {
     const Point position = positionOf(caret);
-    moveCaret(indexAt({position.x, position.y + (step + 0.5) * lineHeight()}), selecting);
+    moveCaret(indexAt({page->x() + position.x, page->y() + position.y + (step + 0.5) * lineHeight()}), selecting);
 }
 
 void TextEditor::erase(bool backwards) {

@@ -123,6 +123,18 @@ TEST_F(ControlsTest, ScrollsToTheStartWithoutFocus) {
     EXPECT_EQ(letters->x(), 0);
 }
 
+TEST_F(ControlsTest, MovesTheCaretByOneLine) {
+    const auto input = root.add<TextInput>();
+    input->editor().change([](auto& settings) { settings.multiline = true; });
+    input->setSize(200, 40);
+    input->setFocus();
+    display.type("one\none\none\none");
+    passes(1);
+    press(SDLK_UP);
+    display.type("!");
+    EXPECT_EQ(input->text(), "one\none\none!\none");
+}
+
 TEST_F(ControlsTest, SelectsTextByDragging) {
     const auto input = root.add<TextInput>();
     input->setSize(300, 40);
