@@ -23,32 +23,27 @@ namespace {
 
 namespace fs = std::filesystem;
 
-/// The pictures of a package that couldn't be loaded.
-std::vector<fs::path> findDamagedPictures(const core::ContentDescriptor& package, const AssetManager& assets) {
-    std::vector<fs::path> damaged;
+bool hasDamagedPicture(const core::ContentDescriptor& package, const AssetManager& assets) {
     for (const fs::path& folder : package.assetFolderList()) {
         std::error_code error;
         for (fs::recursive_directory_iterator entry(folder, error), end; !error && entry != end;
              entry.increment(error)) {
             const fs::path& file = entry->path();
             const bool isPicture = file.extension() == ".png" || file.extension() == ".jpg";
-            if (isPicture && !assets.findTexture(file.stem().string())) damaged.push_back(file);
+            if (isPicture && !assets.findTexture(file.stem().string())) return true;
         }
     }
-    return damaged;
+    return false;
 }
 
-/// Deletes damaged pictures. The check before the next launch finds that they are missing, and the lobby downloads
-/// them. Returns false if there are none.
-bool removeDamagedPictures(core::ContentDescriptor& package, const AssetManager& assets) {
-    const auto damaged = findDamagedPictures(package, assets);
-    if (damaged.empty()) return false;
+/// Deletes all files of a damaged package: if a Wi-Fi network's login page replaced a picture, it also replaced other
+/// files. The check before the next launch finds that they are missing, and the lobby downloads them.
+void removeFiles(core::ContentDescriptor& package) {
     // Without the content network, there is no such check.
-    if (package.status() != core::ContentDescriptor::STATUS_FILES_VERIFIED) return true;
+    if (package.status() != core::ContentDescriptor::STATUS_FILES_VERIFIED) return;
     std::error_code ignored;
-    for (const fs::path& file : damaged) fs::remove(file, ignored);
+    for (const fs::path& folder : package.assetFolderList()) fs::remove_all(folder, ignored);
     package.setStatus(core::ContentDescriptor::STATUS_VERIFIED);
-    return true;
 }
 
 }  // namespace
@@ -191,8 +186,8 @@ void HouseGameController::onAssetsLoaded() {
 
 void HouseGameController::onSoundsLoaded() {
     auto* const package = core::ContentManager::getContentDescriptor(gameDescriptor.gameTypeID);
-    const bool isDamaged = package && removeDamagedPictures(*package, *assets);
-    if (isDamaged || !loadSkin()) {
+    if ((package && hasDamagedPicture(*package, *assets)) || !loadSkin()) {
+        if (package) removeFiles(*package);
         DialogManager::getInstance().showGpuMessageDialog(
             {.text = "There was an issue loading game " + std::to_string(gameDescriptor.gameTypeID) + "."});
         return closeGameNoRequest();

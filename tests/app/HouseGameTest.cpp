@@ -311,9 +311,10 @@ TEST_F(HouseGame, ShowsServerMessagesWhileLoading) {
     EXPECT_FALSE(isOpen());
 }
 
-TEST_F(HouseGame, ReplacesADamagedPicture) {
+TEST_F(HouseGame, ReplacesADamagedPackage) {
     enterLobby();
-    std::ofstream(storage / "assets/games/slot/hobbleford/textures/hobbleford.png") << "<html>";
+    for (const char* file : {"hobbleford.png", "hobbleford.xml"})
+        std::ofstream(storage / "assets/games/slot/hobbleford/textures" / file) << "<html>";
     tap(waitFor("slots"));
     pass(1);
     for (const char* message : {"There was an issue loading game 381.", "This game needs an update before playing."}) {
@@ -322,7 +323,7 @@ TEST_F(HouseGame, ReplacesADamagedPicture) {
         tap(waitForText("OK"));
         pass(1);
     }
-    // The first tap downloads the picture.
+    // The first tap downloads the files.
     tap(waitFor("ICON_hobbleford-frenzy"));
     pass(5);
     tap(waitFor("ICON_hobbleford-frenzy"));
