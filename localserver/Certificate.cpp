@@ -38,7 +38,8 @@ auto createCertificate(EVP_PKEY* key) {
     uint32_t serial;
     RAND_bytes(reinterpret_cast<unsigned char*>(&serial), sizeof serial);
     ASN1_INTEGER_set_uint64(X509_get_serialNumber(certificate.get()), serial);
-    X509_gmtime_adj(X509_getm_notBefore(certificate.get()), 0);
+    // Also valid in the past, in case the system clock is set back later.
+    X509_time_adj_ex(X509_getm_notBefore(certificate.get()), -VALID_DAYS, 0, nullptr);
     X509_time_adj_ex(X509_getm_notAfter(certificate.get()), VALID_DAYS, 0, nullptr);
 
     X509_NAME* const name = X509_get_subject_name(certificate.get());
