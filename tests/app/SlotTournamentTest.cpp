@@ -13,9 +13,9 @@ TEST_F(RunningApp, PlaysASlotTournament) {
     ASSERT_TRUE(waitForText("50,000"));
     services::UserInfo::getInstance().nickName = player()->name = "Ann";
     {
-        // A tournament starts every ten minutes, and every fourth one is free.
+        // A tournament starts every ten minutes, and every fourth one is free. Only move forwards.
         const auto house = server.house();
-        house->ahead += 2400 - house->now() % 2400 - 400;
+        house->ahead += (2 * 2400 - 400 - house->now() % 2400) % 2400;
     }
     pass(3);
     takePicture("lobby");
