@@ -49,7 +49,21 @@ Reply file(const fs::path& folder, std::string_view path) {
 
     std::string bytes(file_size(found), '\0');
     std::ifstream(found, std::ios::binary).read(bytes.data(), std::streamsize(bytes.size()));
-    return {200, std::move(bytes), "application/octet-stream"};
+    const auto version = last_write_time(found).time_since_epoch().count();
+    return {200, std::move(bytes), "application/octet-stream", {{"ETag", '"' + std::to_string(version) + '"'}}};
+}
+
+/// After an interruption, the app requests only the rest of a file: "bytes=1000-". It needs all of a changed file.
+Reply restOf(Reply file, const Request& request) {
+    const size_t size = file.body.size();
+    size_t start = 0;
+    const bool isRest = std::sscanf(request.header("range").c_str(), "bytes=%zu-", &start) == 1 && start < size;
+    if (file.status != 200 || !isRest || request.header("if-range") != file.headers["ETag"]) return file;
+    file.status = 206;
+    file.headers["Content-Range"] =
+        "bytes " + std::to_string(start) + "-" + std::to_string(size - 1) + "/" + std::to_string(size);
+    file.body.erase(0, start);
+    return file;
 }
 
 }  // namespace
@@ -63,7 +77,10 @@ Service contentNetwork(House& house) {
          [&house](const Request&) { return maintenance(house); }},
         {"GET", "/assets/downloadable/phone/update/update-TovraVozudi-Android.xml", {}, updateDocument},
         {"GET", "/assets/downloadable/phone/update/update-TovraVozudi-iOS.xml", {}, updateDocument},
-        {"GET", "/assets/", {}, [&house](const Request& request) { return file(house.content, request.path); }},
+        {"GET",
+         "/assets/",
+         {},
+         [&house](const Request& request) { return restOf(file(house.content, request.path), request); }},
     };
 }
 

@@ -11,6 +11,15 @@ constexpr int MAX_PARALLEL_LOADS = 4;
 constexpr uint64_t TYPICAL_BYTES = 20'000;
 constexpr double OFFLINE_SECONDS = 1;
 
+/// The bytes that have arrived so far. If only the rest of a file was requested, the server sends all of it if the file
+/// has changed.
+std::vector<uint8_t> join(std::vector<uint8_t> received, const HttpReply& reply) {
+    constexpr int PARTIAL_CONTENT = 206;
+    if (reply.status != PARTIAL_CONTENT) return reply.body;
+    received.insert(received.end(), reply.body.begin(), reply.body.end());
+    return received;
+}
+
 }  // namespace
 
 bool XmlLoad::accept() { return parsed.load_buffer(bytes().data(), bytes().size()) && parsed.document_element(); }
@@ -22,6 +31,9 @@ struct LoadingQueue::Impl : Owner {
         Load load;
         uint64_t bytesLoaded, bytesTotal;
         std::shared_ptr<HttpRequest> request;
+        /// The part of the file that arrived before an interruption, and the version of the file.
+        std::vector<uint8_t> received;
+        std::string version;
     };
 
     explicit Impl(LoadingQueue& queue) : queue(queue) {}
@@ -39,6 +51,7 @@ struct LoadingQueue::Impl : Owner {
     void onProgress(const Load& load, const HttpProgress& progress);
     void onReply(const Load& load, const HttpReply& reply);
     void onFailed(const Load& load, const HttpFailure& failure);
+    bool keepPart(Item& item, const HttpReply& part);
     void onOfflineEnd();
     void end(const Load& load, Status status);
     void completeIfDone();
@@ -57,7 +70,7 @@ void LoadingQueue::Impl::append(const Load& load) {
 
     std::erase_if(items, [&](const Item& item) { return item.load == load; });
     load->state = Status::WAITING;
-    items.push_back({load, 0, load->estimatedBytes ? load->estimatedBytes : TYPICAL_BYTES, nullptr});
+    items.push_back({load, 0, load->estimatedBytes ? load->estimatedBytes : TYPICAL_BYTES, nullptr, {}, {}});
     isComplete = false;
     startQueued();
 }
@@ -97,6 +110,11 @@ void LoadingQueue::Impl::request(Item& item) {
     item.request->on(HttpRequest::COMPLETE, this, [this, load](const HttpReply& reply) { onReply(load, reply); });
     item.request->on(HttpRequest::FAILED, this, [this, load](const HttpFailure& failure) { onFailed(load, failure); });
     if (load->isUrgent) item.request->shortenTimeout();
+    if (!item.received.empty()) {
+        item.request->setHeader("Range", "bytes=" + std::to_string(item.received.size()) + "-");
+        item.request->setHeader("If-Range", item.version);
+        item.request->setHeader("Accept-Encoding", "identity");
+    }
     item.request->send();
 }
 
@@ -120,23 +138,44 @@ double LoadingQueue::Impl::shareLoaded() const {
 
 void LoadingQueue::Impl::onProgress(const Load& load, const HttpProgress& progress) {
     Item& item = *find(load);
-    item.bytesLoaded = progress.bytesLoaded;
-    item.bytesTotal = std::max(progress.bytesTotal ? progress.bytesTotal : item.bytesTotal, item.bytesLoaded);
+    const uint64_t before = item.received.size();
+    item.bytesLoaded = before + progress.bytesLoaded;
+    item.bytesTotal = std::max(progress.bytesTotal ? before + progress.bytesTotal : item.bytesTotal, item.bytesLoaded);
     queue.dispatch(PROGRESS, shareLoaded());
 }
 
 void LoadingQueue::Impl::onReply(const Load& load, const HttpReply& reply) {
-    load->loaded = reply.body;
+    load->loaded = join(std::move(find(load)->received), reply);
     end(load, load->accept() ? Status::COMPLETED : Status::FAILED);
 }
 
 void LoadingQueue::Impl::onFailed(const Load& load, const HttpFailure& failure) {
-    if (queue.waitsForNetwork && failure.kind == HttpFailure::Kind::CONNECTION) {
+    using enum HttpFailure::Kind;
+    if (queue.waitsForNetwork && failure.kind == CONNECTION) {
         isOffline = true;
         cancelCall(this, &Impl::onOfflineEnd);
         delayedCall(OFFLINE_SECONDS, this, &Impl::onOfflineEnd);
     }
-    end(load, Status::FAILED);
+    const bool isInterrupted = failure.kind == CONNECTION || failure.kind == TIMEOUT;
+    if (!queue.waitsForNetwork || !isInterrupted || !keepPart(*find(load), failure.reply))
+        return end(load, Status::FAILED);
+    load->state = Status::WAITING;
+    startQueued();
+}
+
+/// Keeps what has arrived, so that the download continues there. Returns false if it can't continue, or if nothing new
+/// has arrived since the last interruption.
+bool LoadingQueue::Impl::keepPart(Item& item, const HttpReply& part) {
+    constexpr int FIRST_ERROR = 300;
+    const auto version = part.headers.find("etag");
+    // The rest of a compressed file can't be requested by its position.
+    if (part.status >= FIRST_ERROR || version == part.headers.end() || part.headers.contains("content-encoding"))
+        return false;
+    std::vector<uint8_t> bytes = join(item.received, part);
+    if (bytes.size() <= item.received.size()) return false;
+    item.received = std::move(bytes);
+    item.version = version->second;
+    return true;
 }
 
 void LoadingQueue::Impl::onOfflineEnd() {

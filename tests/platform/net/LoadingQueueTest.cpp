@@ -115,6 +115,26 @@ TEST_F(LoadingQueueTest, LosesFewFilesInAShortOutage) {
     EXPECT_EQ(std::ranges::count(done, ' '), 16);
 }
 
+TEST_F(LoadingQueueTest, ContinuesAnInterruptedFile) {
+    const std::string file = "0123456789";
+    // The connection breaks after six bytes.
+    const TestServer weak([&](TestConnection& peer) {
+        const std::string request = peer.readRequest(), range = "Range: bytes=";
+        const size_t found = request.find(range);
+        const size_t start = found == std::string::npos ? 0 : std::stoul(request.substr(found + range.size()));
+        peer.send((start ? "HTTP/1.1 206 Partial Content" : "HTTP/1.1 200 OK") +
+                  std::string("\r\nETag: \"1\"\r\nContent-Length: ") + std::to_string(file.size() - start) +
+                  "\r\n\r\n" + file.substr(start, 6));
+    });
+    queue->waitsForNetwork = true;
+    const auto load = std::make_shared<QueuedLoad>(weak.url(), "file");
+    queue->append(load);
+    queue->start();
+    ASSERT_TRUE(waitForCompletion(1));
+    EXPECT_EQ(failed, "");
+    EXPECT_EQ(std::string(load->bytes().begin(), load->bytes().end()), file);
+}
+
 TEST_F(LoadingQueueTest, CanBeDisposedByItsListeners) {
     const auto dispose = [this] {
         queue->dispose();
