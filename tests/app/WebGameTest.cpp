@@ -12,12 +12,17 @@ constexpr const char *LAUNCH = "/games/casino-launch-direct", *GAME = "ICON_luck
 
 struct WebGame : RunningApp {
     /// Taps the web page, which is in front of everything. `share` is the point as a share of the page's size, which
-    /// depends on the screen.
+    /// depends on the screen. As on a phone, the finger moves a little.
     void tapPage(const Point& share) {
         const Stage& stage = *Display::instance().stage();
         DisplayObject* const page = stage.childAt(stage.childCount() - 1);
         const Rectangle box = page->bounds(page);
-        tapPoint(page, {box.width * share.x, box.height * share.y});
+        const Point point = page->localToGlobal({box.width * share.x, box.height * share.y});
+        Display& display = Display::instance();
+        display.touch(TouchPhase::BEGAN, point);
+        pass(0.25);
+        display.touch(TouchPhase::MOVED, point + Point{1, 1});
+        display.touch(TouchPhase::ENDED, point + Point{1, 1});
     }
 };
 

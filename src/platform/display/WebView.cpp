@@ -105,6 +105,11 @@ void WebView::fail(const std::string& reason) { dispatch(ERROR, reason); }
 void WebView::forwardTouch(const TouchEvent& event) {
     const Touch* const touch = event.touch(*surface);
     if (!touch || touch->phase == TouchPhase::HOVER || touch->phase == TouchPhase::STATIONARY) return;
+    // The engine takes any movement after 0.2 seconds for a swipe, and a finger never rests completely.
+    constexpr double MAX_TAP_MOVEMENT = 12;
+    if (touch->phase == TouchPhase::BEGAN) tapStart = touch->position;
+    if (tapStart && (touch->position - *tapStart).length() > MAX_TAP_MOVEMENT) tapStart.reset();
+    if (tapStart && touch->phase == TouchPhase::MOVED) return;
     const Point place = touch->in(*surface);
     const auto phase = touch->phase == TouchPhase::BEGAN   ? WebPage::Finger::DOWN
                        : touch->phase == TouchPhase::ENDED ? WebPage::Finger::UP

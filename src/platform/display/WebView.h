@@ -48,6 +48,8 @@ private:
     std::shared_ptr<Surface> surface;
     std::unique_ptr<WebPage> page;
     std::string url;
+    /// Where the current touch began, in stage coordinates. Empty after a swipe has started.
+    std::optional<Point> tapStart;
 };
 
 }  // namespace platform
