@@ -63,11 +63,7 @@ void SlidePanel::slide(bool open) {
     isOpen = open;
     if (open) dispatch(HIDE_PANELS);
     tween(*arrow, arrowSeconds).rotation(open ? 0 : M_PI).ease(linear);
-    // Ignore touches while the panel opens. The second of two quick taps could hit a button that has just appeared
-    // under the finger.
-    content->setTouchable(enabled && !open);
     tween(*content, SLIDE_SECONDS).y(open ? openOffset : closedOffset).ease(bounceOut).then(this, [this, open] {
-        content->setTouchable(enabled);
         if (!open) dispatch(CLOSED);
     });
 }

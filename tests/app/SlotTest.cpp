@@ -38,9 +38,10 @@ struct Slot : SlotFixture {
         tap(waitFor("Phone_RedivAvizaz_HobblefordSlot_AutoSpinButton"));
         ASSERT_TRUE(waitForText("STOP AUTO"));
     }
+    /// Doesn't wait until the panel has opened completely, like players who know it.
     void openBetPanel() {
         tap(waitFor<table::BetPanel>());
-        pass(1);
+        pass(0.3);
     }
     void leave() { tap(waitFor("Phone_RedivAvizaz_HobblefordSlot_QuitButton")); }
     /// The number of messages with this id that the app has sent.
