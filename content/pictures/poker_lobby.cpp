@@ -57,6 +57,16 @@ Picture background() {
             }};
 }
 
+/// On such a flat button, the text of `button` would be too small to read.
+Picture observeButton() {
+    constexpr Tint LETTERS{WHITE, 0xFFFBEA, 0xFFE9BE, TURQUOISE.edge};
+    const Picture plate = button({100, 30}, TURQUOISE);
+    return {plate.size, [=](Canvas& canvas) {
+                plate.draw(canvas);
+                drawTitle(canvas, letters("OBSERVE", 13).moved(50, 12.5), LETTERS, 1.2);
+            }};
+}
+
 constexpr const char* RULES = R"(
 <p>Everybody gets two cards that nobody else sees. Five more are laid open on the table for all. The best five of these
 seven win the pot, and so does whoever is left when all others have folded.</p>
@@ -99,6 +109,6 @@ void draw(Album& album) {
     atlas.add("PokerLobby_RegisterButton", button(ENTRY, GREEN, "REGISTER"));
     atlas.add("PokerLobby_UnregisterButton", button(ENTRY, RED, "UNREGISTER"));
     atlas.add("PokerLobby_TakeSeatButton", button(ENTRY, GREEN, "TAKE SEAT"));
-    atlas.add("PokerLobby_ObserveButton", button({90, 26}, TURQUOISE, "OBSERVE"));
+    atlas.add("PokerLobby_ObserveButton", observeButton());
     addRules(album, "poker", "Texas Hold'em", RULES);
 }
