@@ -292,7 +292,7 @@ void printField(Canvas& canvas) {
         const Point at{box.x + 196 + i * 44.0, box.centre().y - (isEnd ? 5 : 0)};
         if (isEnd) canvas.line(disc(at, 15), 2, LINE);
         print(canvas, TOTALS[i], at, isEnd ? 19 : 22, 26);
-        if (isEnd) print(canvas, i ? "TRIPLE" : "DOUBLE", {at.x, at.y + 22}, 9, 40, LINE);
+        if (isEnd) print(canvas, i ? "TRIPLE" : "DOUBLE", {at.x, at.y + 22}, 12, 56, LINE);
     }
 }
 
