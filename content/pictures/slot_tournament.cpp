@@ -80,13 +80,13 @@ Picture logo() {
             }};
 }
 
-/// Ten plaques fit below each other.
-Picture plaque(const Tint& tint) { return board({126, 48}, tint, 10, 2.2); }
+/// Ten plaques fit below each other. They are dark because the names on them have thin white letters.
+Picture plaque(const Tint& tint) { return board({126, 48}, {tint.main, tint.dark, tint.edge, tint.edge}, 10, 2.2); }
 
 Picture highlight() {
     return {{126, 48}, [](Canvas& canvas) {
                 const Shape edge = rectangle({5, 5, 116, 38}, 10);
-                canvas.shine(1, [&] { canvas.shadow(edge, {}, 7, Color(0xFFE070, 0.35)); });
+                canvas.inner(edge, {}, 7, Color(0xFFE070, 0.35));
                 canvas.line(edge, 3.5, GOLD.light);
             }};
 }
