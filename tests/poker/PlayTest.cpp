@@ -110,7 +110,8 @@ struct PokerPlay : testing::Test {
 
 TEST_F(PokerPlay, PaysOutTheWholePot) {
     sitDown();
-    while (actions < 8) {
+    // Who calls every bet may lose all chips in the first hands.
+    while (actions < 8 && seats[config.playerSeatID].value() > 0) {
         awards.clear();
         ASSERT_TRUE(playUntil([&] {
             checkOrCall();
@@ -121,7 +122,7 @@ TEST_F(PokerPlay, PaysOutTheWholePot) {
         EXPECT_EQ(paid, totalPot.value()) << handID;
     }
     ASSERT_TRUE(playUntil([&] { return !config.isHandInProgress; }));
-    const double chips = seats.at(config.playerSeatID).value();
+    const double chips = seats[config.playerSeatID].value();
     game->playerLeaves();
     playUntil([&] { return false; }, 1);
     const auto house = server.house();
