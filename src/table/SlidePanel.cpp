@@ -42,6 +42,11 @@ void SlidePanel::addTab(const TexturePtr& arrowPicture, const Point& place, cons
     tab->on(BaseAsset::CLICKED, this, [this] {
         if (!std::exchange(wasDragged, false)) toggle();
     });
+
+    cover = add<Quad>(size.x, size.y);
+    cover->setAlpha(0);
+    cover->setVisible(false);
+    cover->moveTo(tab->x(), tab->y() + closedOffset);
 }
 
 void SlidePanel::onDrag(const TouchPoint& at) {
@@ -63,7 +68,9 @@ void SlidePanel::slide(bool open) {
     isOpen = open;
     if (open) dispatch(HIDE_PANELS);
     tween(*arrow, arrowSeconds).rotation(open ? 0 : M_PI).ease(linear);
+    cover->setVisible(open);
     tween(*content, SLIDE_SECONDS).y(open ? openOffset : closedOffset).ease(bounceOut).then(this, [this, open] {
+        cover->setVisible(false);
         if (!open) dispatch(CLOSED);
     });
 }

@@ -39,6 +39,9 @@ private:
     const double openOffset, closedOffset;
     bool enabled = false, isOpen = false;
     std::shared_ptr<Image> arrow;
+    /// Ignores taps at the place of the closed tab while the panel opens. The second of two taps could press a button
+    /// that has just appeared under the finger, such as BET MAX.
+    std::shared_ptr<Quad> cover;
     double arrowSeconds = 0;
     /// The vertical position at which a drag started. Cleared when the panel has reacted to it.
     std::optional<double> dragStart;

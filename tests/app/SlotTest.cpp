@@ -32,9 +32,14 @@ struct Slot : SlotFixture {
         tapSpin();
     }
     void startAutoSpin() {
-        tap(waitFor<slots::PanelAutoSpin>());
+        const FoundObject panel = waitFor<slots::PanelAutoSpin>();
+        constexpr Point TAB{0, -28};
+        tapPoint(panel, TAB);
+        pass(0.4);
+        tapPoint(panel, TAB);
         pass(1);
         takePicture("auto spin");
+        EXPECT_FALSE(Screen::findText("STOP AUTO")) << "the second tap must not press the button that has appeared";
         tap(waitFor("Phone_RedivAvizaz_HobblefordSlot_AutoSpinButton"));
         ASSERT_TRUE(waitForText("STOP AUTO"));
     }
@@ -100,6 +105,7 @@ TEST_F(Slot, PlaysTheChosenBet) {
     openBetPanel();
     change(STAKE, MINUS);
     EXPECT_FALSE(Screen::findText("Line 1 Pays")) << "the lines of the last win have disappeared";
+    pass(0.3);
     tap(waitFor("Phone_RedivAvizaz_HobblefordSlot_BetMaxButton"));
     EXPECT_TRUE(total("20,000"));
     tapSpin();
