@@ -21,8 +21,8 @@ struct WebGame : RunningApp {
         Display& display = Display::instance();
         display.touch(TouchPhase::BEGAN, point);
         pass(0.25);
-        display.touch(TouchPhase::MOVED, point + Point{1, 1});
-        display.touch(TouchPhase::ENDED, point + Point{1, 1});
+        display.touch(TouchPhase::MOVED, point + Point{0, 11});
+        display.touch(TouchPhase::ENDED, point + Point{0, 11});
     }
 };
 
@@ -86,8 +86,8 @@ TEST_F(WebGame, IsPlayedOnAWebPage) {
     tap(waitFor("okay_button"));
     pass(3);
 
-    // The game's exit button opens the page that ends the game.
-    tapPage({0.92, 0.06});
+    // The game's exit button opens the page that ends the game. The finger leaves the button during the tap.
+    tapPage({0.92, 0.095});
     EXPECT_TRUE(waitFor("icon_gift"));
     EXPECT_EQ(WebView::count(), 0);
 }

@@ -110,7 +110,8 @@ void WebView::forwardTouch(const TouchEvent& event) {
     if (touch->phase == TouchPhase::BEGAN) tapStart = touch->position;
     if (tapStart && (touch->position - *tapStart).length() > MAX_TAP_MOVEMENT) tapStart.reset();
     if (tapStart && touch->phase == TouchPhase::MOVED) return;
-    const Point place = touch->in(*surface);
+    // A tap clicks the point where it began.
+    const Point place = surface->globalToLocal(tapStart.value_or(touch->position));
     const auto phase = touch->phase == TouchPhase::BEGAN   ? WebPage::Finger::DOWN
                        : touch->phase == TouchPhase::ENDED ? WebPage::Finger::UP
                                                            : WebPage::Finger::MOVE;
