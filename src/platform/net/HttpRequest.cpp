@@ -28,6 +28,7 @@ HttpFailure::Kind kindOf(CURLcode code) {
     if (isSecurityError(code)) return SECURITY;
     switch (code) {
         case CURLE_OK:
+        case CURLE_FILE_COULDNT_READ_FILE:
             return STATUS;
         case CURLE_OPERATION_TIMEDOUT:
             return TIMEOUT;
@@ -218,14 +219,11 @@ void HttpRequest::Impl::onEnd(CURLcode code) {
 }
 
 std::string HttpRequest::Impl::describe(CURLcode code) const {
-    switch (kindOf(code)) {
-        case HttpFailure::Kind::STATUS:
-            return "the server answered with status " + std::to_string(info<long>(CURLINFO_RESPONSE_CODE));
-        case HttpFailure::Kind::TOO_LARGE:
-            return "the reply is larger than " + std::to_string(sizeLimit) + " bytes";
-        default:
-            return errorText(code);
-    }
+    if (code == CURLE_OK)
+        return "the server answered with status " + std::to_string(info<long>(CURLINFO_RESPONSE_CODE));
+    if (kindOf(code) == HttpFailure::Kind::TOO_LARGE)
+        return "the reply is larger than " + std::to_string(sizeLimit) + " bytes";
+    return errorText(code);
 }
 
 HttpRequest::HttpRequest(std::string url, Method method)

@@ -21,7 +21,8 @@ struct HttpReply {
     std::string text() const;
 };
 
-/// The reason why a request failed. `status` is the HTTP status, or 0 if there was no reply.
+/// The reason why a request failed. `status` is the HTTP status, or 0 if there was no reply. A missing local file has
+/// the kind `STATUS`, like a missing file on a server.
 struct HttpFailure {
     enum class Kind { CONNECTION, SECURITY, TIMEOUT, STATUS, TOO_LARGE };
     Kind kind = Kind::CONNECTION;

@@ -10,6 +10,8 @@ constexpr int MAX_PARALLEL_LOADS = 4;
 /// The assumed size of a load if it is unknown.
 constexpr uint64_t TYPICAL_BYTES = 20'000;
 constexpr double OFFLINE_SECONDS = 1;
+/// A longer outage makes the loads fail.
+constexpr Duration MAX_OUTAGE = std::chrono::minutes(1);
 
 /// The bytes that have arrived so far. If only the rest of a file was requested, the server sends all of it if the file
 /// has changed.
@@ -51,7 +53,8 @@ struct LoadingQueue::Impl : Owner {
     void onProgress(const Load& load, const HttpProgress& progress);
     void onReply(const Load& load, const HttpReply& reply);
     void onFailed(const Load& load, const HttpFailure& failure);
-    bool keepPart(Item& item, const HttpReply& part);
+    static bool keepPart(Item& item, const HttpReply& part);
+    bool isOutageShort() const;
     void onOfflineEnd();
     void end(const Load& load, Status status);
     void completeIfDone();
@@ -62,6 +65,8 @@ struct LoadingQueue::Impl : Owner {
     bool isComplete = false;
     /// The connection was lost a moment ago.
     bool isOffline = false;
+    /// The time when data arrived last.
+    std::optional<Duration> lastArrival;
 };
 
 void LoadingQueue::Impl::append(const Load& load) {
@@ -137,6 +142,7 @@ double LoadingQueue::Impl::shareLoaded() const {
 }
 
 void LoadingQueue::Impl::onProgress(const Load& load, const HttpProgress& progress) {
+    lastArrival = Loop::instance().sinceStart();
     Item& item = *find(load);
     const uint64_t before = item.received.size();
     item.bytesLoaded = before + progress.bytesLoaded;
@@ -145,6 +151,7 @@ void LoadingQueue::Impl::onProgress(const Load& load, const HttpProgress& progre
 }
 
 void LoadingQueue::Impl::onReply(const Load& load, const HttpReply& reply) {
+    lastArrival = Loop::instance().sinceStart();
     load->loaded = join(std::move(find(load)->received), reply);
     end(load, load->accept() ? Status::COMPLETED : Status::FAILED);
 }
@@ -156,8 +163,9 @@ void LoadingQueue::Impl::onFailed(const Load& load, const HttpFailure& failure) 
         cancelCall(this, &Impl::onOfflineEnd);
         delayedCall(OFFLINE_SECONDS, this, &Impl::onOfflineEnd);
     }
-    const bool isInterrupted = failure.kind == CONNECTION || failure.kind == TIMEOUT;
-    if (!queue.waitsForNetwork || !isInterrupted || !keepPart(*find(load), failure.reply))
+    const bool isInterrupted = queue.waitsForNetwork && (failure.kind == CONNECTION || failure.kind == TIMEOUT);
+    const HttpReply& part = failure.reply;
+    if (!isInterrupted || !(part.body.empty() ? isOutageShort() : keepPart(*find(load), part)))
         return end(load, Status::FAILED);
     load->state = Status::WAITING;
     startQueued();
@@ -176,6 +184,10 @@ bool LoadingQueue::Impl::keepPart(Item& item, const HttpReply& part) {
     item.received = std::move(bytes);
     item.version = version->second;
     return true;
+}
+
+bool LoadingQueue::Impl::isOutageShort() const {
+    return lastArrival && Loop::instance().sinceStart() - *lastArrival < MAX_OUTAGE;
 }
 
 void LoadingQueue::Impl::onOfflineEnd() {

@@ -71,8 +71,8 @@ public:
     ~LoadingQueue() override;
 
     const std::string name;
-    /// Whether to wait for a second after a lost connection, and to continue interrupted files where they stopped.
-    /// Otherwise, a short outage makes all waiting loads fail.
+    /// Whether to wait for the network for up to a minute after data has arrived, and to continue interrupted files
+    /// where they stopped. Otherwise, a short outage makes all waiting loads fail.
     bool waitsForNetwork = false;
 
     void append(Load load);

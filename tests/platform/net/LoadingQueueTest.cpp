@@ -117,9 +117,11 @@ TEST_F(LoadingQueueTest, LosesFewFilesInAShortOutage) {
 
 TEST_F(LoadingQueueTest, ContinuesAnInterruptedFile) {
     const std::string file = "0123456789";
-    // The connection breaks after six bytes.
+    // The connection breaks after six bytes, and can't be restored at once.
+    std::atomic<int> requests = 0;
     const TestServer weak([&](TestConnection& peer) {
         const std::string request = peer.readRequest(), range = "Range: bytes=";
+        if (++requests == 2) return;
         const size_t found = request.find(range);
         const size_t start = found == std::string::npos ? 0 : std::stoul(request.substr(found + range.size()));
         peer.send((start ? "HTTP/1.1 206 Partial Content" : "HTTP/1.1 200 OK") +
