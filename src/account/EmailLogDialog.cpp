@@ -33,6 +33,7 @@ void EmailLogDialog::build() {
 
     addText("Unique ID: " + managers::NativeUniqueIDManager::getInstance().getUniqueID(), TOP + 230);
     email = addField(500, TOP + 270);
+    email->ignoreSpaces();
     email->setText("@" + ApplicationConfig::instance().value("mailDomain"));
     email->on(controls::Control::CHANGE, this, [this] { btnEmailLog->setEnabled(!email->text().empty()); });
     btnEmailLog = addButton("EMAIL LOG", CENTER_X, BOTTOM - 110, &EmailLogDialog::sendLog);

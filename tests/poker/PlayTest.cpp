@@ -110,7 +110,7 @@ struct PokerPlay : testing::Test {
 
 TEST_F(PokerPlay, PaysOutTheWholePot) {
     sitDown();
-    // Who calls every bet may lose all chips in the first hands.
+    // A player who calls every bet may lose all chips in the first hands.
     while (actions < 8 && seats[config.playerSeatID].value() > 0) {
         awards.clear();
         ASSERT_TRUE(playUntil([&] {
