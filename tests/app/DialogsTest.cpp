@@ -70,7 +70,9 @@ TEST_F(Dialogs, LimitTheBuyin) {
     EXPECT_EQ(answerTo("BUY-IN"), "2 R1999 ");
 
     showBuyinDialog("PLAY", 2000, 10000, 5000, true);
-    type(waitForText("50"), "101");
+    tapTwice(waitForText("50"));
+    Display::instance().type("101");
+    EXPECT_EQ(controls::TextEditor::focusedEditor()->text(), "101") << "the second tap must not end the selection";
     EXPECT_EQ(answerTo("BUY-IN"), "none");
     EXPECT_EQ(answerTo("BUY-IN"), "2 P5000 ");
 

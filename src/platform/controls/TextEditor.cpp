@@ -188,6 +188,8 @@ void TextEditor::onTouch(const TouchEvent& event) {
         return;
     }
     const bool isStart = touch->phase == TouchPhase::BEGAN;
+    // A field may select its text when it gets the focus. The second half of a double tap keeps the selection.
+    if (isStart && touch->isSecondTap && anchor != caret) return;
     if (isStart) {
         isSelecting = true;
         pressedAt = touch->position;
