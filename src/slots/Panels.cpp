@@ -20,6 +20,9 @@ void PanelAutoSpin::build() {
         content->add<TextFieldFilters>(120, 46, std::to_string(spins), font)->setY(y - 3);
     }
     addTab(config.textureManager.buttonArrow, {0, -318});
+    // While the panel is moving, a tap could start another number of spins.
+    cover->setSize(background->width(), background->height());
+    cover->moveTo(-background->width() / 2, -background->height());
 }
 
 }  // namespace slots

@@ -28,6 +28,9 @@ protected:
                 double turnSeconds = 0.25);
 
     std::shared_ptr<Sprite> content;
+    /// Ignores taps while the panel opens. By default, it covers the place of the closed tab: the second of two taps
+    /// could press a button that has just appeared under the finger, such as BET MAX.
+    std::shared_ptr<Quad> cover;
 
 private:
     void toggle() {
@@ -39,9 +42,6 @@ private:
     const double openOffset, closedOffset;
     bool enabled = false, isOpen = false;
     std::shared_ptr<Image> arrow;
-    /// Ignores taps at the place of the closed tab while the panel opens. The second of two taps could press a button
-    /// that has just appeared under the finger, such as BET MAX.
-    std::shared_ptr<Quad> cover;
     double arrowSeconds = 0;
     /// The vertical position at which a drag started. Cleared when the panel has reacted to it.
     std::optional<double> dragStart;

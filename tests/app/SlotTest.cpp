@@ -33,13 +33,14 @@ struct Slot : SlotFixture {
     }
     void startAutoSpin() {
         const FoundObject panel = waitFor<slots::PanelAutoSpin>();
-        constexpr Point TAB{0, -28};
-        tapPoint(panel, TAB);
-        pass(0.4);
-        tapPoint(panel, TAB);
+        constexpr Point TAB{0, -28}, TWENTY{0, -207};
+        for (const Point& place : {TAB, TWENTY, TAB}) {
+            tapPoint(panel, place);
+            pass(0.2);
+        }
         pass(1);
         takePicture("auto spin");
-        EXPECT_FALSE(Screen::findText("STOP AUTO")) << "the second tap must not press the button that has appeared";
+        EXPECT_FALSE(Screen::findText("STOP AUTO")) << "taps on the moving panel must not start spins";
         tap(waitFor("Phone_RedivAvizaz_HobblefordSlot_AutoSpinButton"));
         ASSERT_TRUE(waitForText("STOP AUTO"));
     }
