@@ -53,7 +53,7 @@ struct LoadingQueue::Impl : Owner {
     void onProgress(const Load& load, const HttpProgress& progress);
     void onReply(const Load& load, const HttpReply& reply);
     void onFailed(const Load& load, const HttpFailure& failure);
-    static bool keepPart(Item& item, const HttpReply& part);
+    bool keepPart(Item& item, const HttpReply& part);
     bool isOutageShort() const;
     void onOfflineEnd();
     void end(const Load& load, Status status);
@@ -65,7 +65,7 @@ struct LoadingQueue::Impl : Owner {
     bool isComplete = false;
     /// The connection was lost a moment ago.
     bool isOffline = false;
-    /// The time when data arrived last.
+    /// The time when a file, or a part that was kept, arrived last.
     std::optional<Duration> lastArrival;
 };
 
@@ -142,7 +142,6 @@ double LoadingQueue::Impl::shareLoaded() const {
 }
 
 void LoadingQueue::Impl::onProgress(const Load& load, const HttpProgress& progress) {
-    lastArrival = Loop::instance().sinceStart();
     Item& item = *find(load);
     const uint64_t before = item.received.size();
     item.bytesLoaded = before + progress.bytesLoaded;
@@ -183,6 +182,7 @@ bool LoadingQueue::Impl::keepPart(Item& item, const HttpReply& part) {
     if (bytes.size() <= item.received.size()) return false;
     item.received = std::move(bytes);
     item.version = version->second;
+    lastArrival = Loop::instance().sinceStart();
     return true;
 }
 

@@ -137,6 +137,17 @@ TEST_F(LoadingQueueTest, ContinuesAnInterruptedFile) {
     EXPECT_EQ(std::string(load->bytes().begin(), load->bytes().end()), file);
 }
 
+TEST_F(LoadingQueueTest, GivesUpOnARedirectionLoop) {
+    const TestServer portal([](TestConnection& peer) {
+        while (!peer.readRequest().empty()) peer.sendReply("Log in first.", "Location: /\r\n", "302 Found");
+    });
+    queue->waitsForNetwork = true;
+    queue->append(std::make_shared<QueuedLoad>(portal.url(), "file"));
+    queue->start();
+    ASSERT_TRUE(waitForCompletion(1));
+    EXPECT_EQ(failed, "file ");
+}
+
 TEST_F(LoadingQueueTest, CanBeDisposedByItsListeners) {
     const auto dispose = [this] {
         queue->dispose();
