@@ -164,8 +164,8 @@ void LoadingQueue::Impl::onFailed(const Load& load, const HttpFailure& failure) 
     }
     const bool isInterrupted = queue.waitsForNetwork && (failure.kind == CONNECTION || failure.kind == TIMEOUT);
     const HttpReply& part = failure.reply;
-    if (!isInterrupted || !(part.body.empty() ? isOutageShort() : keepPart(*find(load), part)))
-        return end(load, Status::FAILED);
+    const bool canContinue = isInterrupted && (part.body.empty() ? isOutageShort() : keepPart(*find(load), part));
+    if (!canContinue) return end(load, Status::FAILED);
     load->state = Status::WAITING;
     startQueued();
 }
