@@ -53,9 +53,9 @@ private:
     pugi::xml_document parsed;
 };
 
-/// Downloads files, a few at the same time. Active only between `start` and `pause`; a download interrupted by `pause`
-/// starts from the beginning. Loads can be added at any time, also repeatedly and after `COMPLETE`. No event is
-/// dispatched from within these functions.
+/// Downloads files, a few at the same time. Active only between `start` and `pause`, which discards what the running
+/// requests have received. Loads can be added at any time, also repeatedly and after `COMPLETE`. No event is dispatched
+/// from within these functions.
 class LoadingQueue : public EventDispatcher {
 public:
     using Load = std::shared_ptr<QueuedLoad>;
