@@ -8,7 +8,8 @@ using boost::json::object;
 
 namespace {
 
-constexpr Chips MIN_BET = 1'00, MAX_BET = 2'000'00;
+/// Wins are rounded down to whole chips, so a bet of one chip against a number would never win anything.
+constexpr Chips MIN_BET = 5'00, MAX_BET = 2'000'00;
 
 /// A payout as a multiple of the stake.
 struct Odds {
@@ -219,7 +220,7 @@ void CrapsTable::show(Client& client) {
     client.send({{"ID", "IPCrapsGSTableInfo"},
                  {"MinBet", toJson(MIN_BET, currency())},
                  {"MaxBet", toJson(MAX_BET, currency())},
-                 {"Denoms", "1,5,25,100,500"},
+                 {"Denoms", "5,10,25,100,500"},
                  {"TableState", isShowing ? "StandBy" : "EndHand"}});
     for (const object& message : lastReplies) client.send(message);
 }

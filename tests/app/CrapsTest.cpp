@@ -122,9 +122,9 @@ TEST_F(Craps, RefusesAndUndoesBets) {
     chooseChip(CHIP_100);
     bet("field");
     bet("horn_bet");
-    EXPECT_TRUE(waitForText("49,799"));
+    EXPECT_TRUE(waitForText("49,795"));
     tap(waitFor("undo_btn"));
-    EXPECT_TRUE(waitForText("49,899"));
+    EXPECT_TRUE(waitForText("49,895"));
     // A field bet alone doesn't allow a roll, and can be removed.
     roll(1, 1);
     EXPECT_TRUE(waitForText("Ignoring ROLL request: there is no pass line bet"));
@@ -170,13 +170,13 @@ TEST_F(Craps, HighlightsZonesAndBetsWhereTheTouchEnds) {
     move(BEGAN, centerOf("come"));
     move(MOVED, centerOf("field"));
     move(ENDED, centerOf("field"));
-    EXPECT_TRUE(waitUntil([this] { return table()->on("CRAPS_FIELD") == 1'00; }));
+    EXPECT_TRUE(waitUntil([this] { return table()->on("CRAPS_FIELD") == 5'00; }));
     // Of two quick taps, the second is ignored.
     pass(0.3);
     tapZone("field");
     tapZone("field");
     pass(1);
-    EXPECT_EQ(table()->on("CRAPS_FIELD"), 2'00);
+    EXPECT_EQ(table()->on("CRAPS_FIELD"), 10'00);
 
     tap(waitFor("Phone_RedivAvizaz_Slot_OptionsButton"));
     pass(0.5);
@@ -207,14 +207,14 @@ TEST_F(Craps, KeepsBetsThatWereNotReturned) {
     const auto chips = [](int amount) { return boost::json::value{{"amount", amount}, {"currency", "PLAY"}}; };
     const auto back = [&](const char* pattern, int balance) {
         return boost::json::object{
-            {"ID", "IPCrapsBetUndoAck"}, {"Pattern", pattern}, {"Amount", chips(1'00)}, {"Balance", chips(balance)}};
+            {"ID", "IPCrapsBetUndoAck"}, {"Pattern", pattern}, {"Amount", chips(5'00)}, {"Balance", chips(balance)}};
     };
     const boost::json::object done{{"ID", "IPCrapsBetClearAck"}};
-    EXPECT_EQ(clear({back("CRAPS_HORN", 49'998'00)}), 200);
+    EXPECT_EQ(clear({back("CRAPS_HORN", 49'990'00)}), 1000);
     pass(4.5);
     table()->broadcast({{"ID", "IPPingResponse"}});
     pass(0.1);
-    EXPECT_EQ(clear({back("CRAPS_FIELD", 49'999'00), done}), 100);
+    EXPECT_EQ(clear({back("CRAPS_FIELD", 49'995'00), done}), 500);
     EXPECT_EQ(clear({done}), 0);
     EXPECT_EQ(sent("IPCrapsBetsClear").size(), 3U) << "a missing confirmation must not block the next request";
     EXPECT_TRUE(Screen::findText("50,000"));
@@ -323,7 +323,7 @@ TEST_F(CrapsBadConnection, SynchronizesAfterALostConnection) {
         loseConnection();
         expectSameBets("after a lost reply");
     }
-    EXPECT_EQ(table()->totalBets(), 2'00);
+    EXPECT_EQ(table()->totalBets(), 10'00);
 
     // Rolls whose replies arrive partly, each time with one message more.
     for (int arriving = 0; arriving <= 4; ++arriving) {
@@ -522,15 +522,14 @@ TEST_F(CrapsBadConnection, TakesANewSeatWhenTheSeatIsLost) {
     EXPECT_TRUE(waitForText("50,000"));
     expectSameBets("on a new seat");
     takePicture("new seat");
-    chooseChip(CHIP_5);
-    bet("pass_line_horizontal");
-    EXPECT_TRUE(waitForText("49,995"));
+    for (int chip = 0; chip < 2; ++chip) bet("pass_line_horizontal");
+    EXPECT_TRUE(waitForText("49,990"));
     // The seat is lost again while a win is being shown.
     roll(3, 4);
-    ASSERT_TRUE(waitForText("You win 5!"));
+    ASSERT_TRUE(waitForText("You win 10!"));
     table()->broadcast({{"ID", "IPConnectGameAck"}});
     pass(1);
-    EXPECT_EQ(std::ranges::count(Screen::texts(), "5"), 0) << "the total win must be removed";
+    EXPECT_EQ(std::ranges::count(Screen::texts(), "10"), 0) << "the total win must be removed";
 }
 
 TEST_F(Craps, HandlesUnrequestedMessages) {
@@ -556,7 +555,7 @@ TEST_F(Craps, HandlesUnrequestedMessages) {
     broadcast({{"ID", "IPCrapsRollInfo"}, {"Dice1", 1}, {"Dice2", 2}, {"Point", 4}, {"ResultName", "Three"}});
     broadcast({{"ID", "IPCrapsRollInfo"}, {"Dice1", 3}, {"Dice2", 4}, {"Point", -1}, {"ResultName", "Seven"}});
     waitForBets();
-    EXPECT_EQ(Screen::find<craps::Table>()->stacks->total().value(), 100) << "only the pass line bet must remain";
+    EXPECT_EQ(Screen::find<craps::Table>()->stacks->total().value(), 500) << "only the pass line bet must remain";
     bet("field");
     broadcast(
         {{"ID", "IPCrapsRollFail"},
@@ -566,13 +565,13 @@ TEST_F(Craps, HandlesUnrequestedMessages) {
     ASSERT_TRUE(waitForText("Loss Limit Exceeded By Bet From Different Game, Table Will Be Cleared."));
     EXPECT_TRUE(Screen::findText("59,000")) << "the returned chips must be in the balance";
     pass(1);
-    EXPECT_EQ(Screen::find<craps::Table>()->stacks->total().value(), 100);
+    EXPECT_EQ(Screen::find<craps::Table>()->stacks->total().value(), 500);
     tap(waitForText("OK"));
     bet("field");
     broadcast({{"ID", "IPCrapsBetPushed"}, {"Pattern", "CRAPS_FIELD"}, {"Place", 0}});
     broadcast({{"ID", "IPCrapsRollFail"}, {"ErrorMsg", "no bets have been done"}});
     pass(1);
-    EXPECT_EQ(Screen::find<craps::Table>()->stacks->total().value(), 100) << "the returned bet must leave the table";
+    EXPECT_EQ(Screen::find<craps::Table>()->stacks->total().value(), 500) << "the returned bet must leave the table";
     // Controls of other editions dispatch these events.
     auto* const game = Screen::find<craps::Craps>();
     game->dispatch(craps::Craps::GET_CHIP_TOOLBAR_MSG);

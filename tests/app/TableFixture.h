@@ -15,7 +15,7 @@ namespace app {
 ///         pass(1);
 ///         table()->next({3, 4});
 ///         tap(waitFor("roll_btn"));
-///         EXPECT_TRUE(waitForText("You win 1!"));
+///         EXPECT_TRUE(waitForText("You win 5!"));
 ///     }
 template <class Table>
 struct TableFixture : RunningApp {

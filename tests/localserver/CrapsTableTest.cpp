@@ -102,7 +102,7 @@ TEST_F(CrapsTableTest, PaysTheOddsOfEachBet) {
     for (const auto& [pattern, place, first, second, won, staysOn] : ROLLS) {
         SCOPED_TRACE(std::string(pattern) + " with " + std::to_string(first) + " and " + std::to_string(second));
         // The come-out roll requires a line bet.
-        app.bet("CRAPS_DONT_PASS_LINE", 1'00);
+        app.bet("CRAPS_DONT_PASS_LINE", 5'00);
         app.bet(pattern, 100'00, place);
         ASSERT_EQ(app.refusal(), "");
         table.next({first, second});
@@ -119,6 +119,19 @@ TEST_F(CrapsTableTest, PaysTheOddsOfEachBet) {
         app.standBy();
         app.sendToTable({{"ID", "IPCrapsBetsClear"}});
     }
+}
+
+TEST_F(CrapsTableTest, PaysTheSmallestBetsAgainstANumber) {
+    app.sendToTable({{"ID", "IPGameStatusQuery"}});
+    const auto min = app.received.at(1).at("MinBet").at("amount").to_number<Chips>();
+    app.bet("CRAPS_PASS_LINE", min);
+    for (const char* pattern : {"CRAPS_LAY", "CRAPS_PLACE_LOSE"})
+        for (const int place : {4, 5, 6}) app.bet(pattern, min, place);
+    table.next({3, 4});
+    app.roll();
+    std::erase_if(app.received, [](const object& message) { return message.at("ID") != "IPCrapsBetWon"; });
+    EXPECT_EQ(app.received.size(), 7U);
+    for (const object& win : app.received) EXPECT_GT(win.at("Won").at("amount").to_number<Chips>(), 0) << win;
 }
 
 TEST_F(CrapsTableTest, PaysLineAndComeBetsWithOdds) {
@@ -164,20 +177,20 @@ TEST_F(CrapsTableTest, ExplainsRefusedBets) {
         return app.refusal();
     };
     using testing::HasSubstr;
-    EXPECT_THAT(refusal("CRAPS_COME", 1'00), HasSubstr("point"));
+    EXPECT_THAT(refusal("CRAPS_COME", 5'00), HasSubstr("point"));
     EXPECT_THAT(refusal("CRAPS_FIELD", 3'000'00), HasSubstr("maximum"));
     EXPECT_THAT(refusal("CRAPS_FIELD", 1'000'000'00), HasSubstr("that many"));
-    EXPECT_THAT(refusal("CRAPS_EASY_WAY", 1'00), "Invalid bet place");
-    EXPECT_THAT(refusal("CRAPS_COME_ODDS", 1'00, 4), "Cannot make a Come Odds bet on 4 since it is not a come point");
+    EXPECT_THAT(refusal("CRAPS_EASY_WAY", 5'00), "Invalid bet place");
+    EXPECT_THAT(refusal("CRAPS_COME_ODDS", 5'00, 4), "Cannot make a Come Odds bet on 4 since it is not a come point");
     app.roll();
     EXPECT_THAT(app.ids(), testing::ElementsAre("IPCrapsRollFail"));
 
     EXPECT_EQ(refusal("CRAPS_PASS_LINE", 25'00), "");
     roll(3, 3);
-    EXPECT_THAT(refusal("CRAPS_PASS_LINE", 1'00), HasSubstr("Pass Line bet on a come-out roll"));
+    EXPECT_THAT(refusal("CRAPS_PASS_LINE", 5'00), HasSubstr("Pass Line bet on a come-out roll"));
     EXPECT_EQ(refusal("CRAPS_PASS_LINE_ODDS", 5'00), "For odds, the amount cannot be less than the base (25 chips).");
     EXPECT_THAT(refusal("CRAPS_PASS_LINE_ODDS", 51'00), HasSubstr("more than twice"));
-    EXPECT_THAT(refusal("CRAPS_DONT_PASS_LINE_ODDS", 1'00), HasSubstr("no base bet"));
+    EXPECT_THAT(refusal("CRAPS_DONT_PASS_LINE_ODDS", 5'00), HasSubstr("no base bet"));
     EXPECT_EQ(ann.balance, 9'975'00);
 }
 
