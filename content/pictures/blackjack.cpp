@@ -238,6 +238,7 @@ Under an ace he offers insurance, for half of your bet.</p>
 <tr><td>Insurance, when the dealer has a blackjack</td><td>2 to 1</td></tr>
 <tr><td>As much as the dealer</td><td>your bet back</td></tr>
 </table>
+<p>Each win is rounded down to whole chips.</p>
 )";
 
 }  // namespace
