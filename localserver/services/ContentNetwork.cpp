@@ -50,7 +50,9 @@ Reply file(const fs::path& folder, std::string_view path) {
     std::string bytes(file_size(found), '\0');
     std::ifstream(found, std::ios::binary).read(bytes.data(), std::streamsize(bytes.size()));
     const auto version = last_write_time(found).time_since_epoch().count();
-    return {200, std::move(bytes), "application/octet-stream", {{"ETag", '"' + std::to_string(version) + '"'}}};
+    // Browsers save files of unknown types instead of showing them.
+    const char* const type = found.extension() == ".html" ? "text/html" : "application/octet-stream";
+    return {200, std::move(bytes), type, {{"ETag", '"' + std::to_string(version) + '"'}}};
 }
 
 /// After an interruption, the app requests only the rest of a file: "bytes=1000-". It needs all of a changed file.

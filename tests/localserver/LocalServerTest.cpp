@@ -37,6 +37,7 @@ struct LocalServerTest : testing::Test {
         std::filesystem::create_directories(folder / "network/assets/game");
         std::ofstream(folder / "secret.txt") << "secret";
         std::ofstream(folder / "network/assets/game/picture.png") << "a picture";
+        std::ofstream(folder / "network/assets/game/rules.html") << "rules";
         std::filesystem::create_symlink(folder, folder / "network/assets/link");
         curl_easy_setopt(curl, CURLOPT_PATH_AS_IS, 1L);
         curl_easy_setopt(curl, CURLOPT_WRITEFUNCTION, append);
@@ -73,6 +74,15 @@ TEST_F(LocalServerTest, ServesOnlyFilesInItsFolder) {
     for (const char* path : {"/assets/../../secret.txt", "/assets/%2e%2e/%2e%2e/secret.txt", "/assets/link/secret.txt",
                              "/assets/..%2f..%2fsecret.txt", "/assets/game", "/assets/", "/assets//etc/passwd"})
         EXPECT_EQ(get(path).status, 404) << path;
+}
+
+TEST_F(LocalServerTest, ServesPagesThatBrowsersShow) {
+    for (const char* path : {"/assets/game/rules.html", "/terms-of-service/"}) {
+        EXPECT_EQ(get(path).status, 200) << path;
+        const char* type = nullptr;
+        curl_easy_getinfo(curl, CURLINFO_CONTENT_TYPE, &type);
+        EXPECT_STREQ(type, "text/html") << path;
+    }
 }
 
 TEST_F(LocalServerTest, RecordsRequests) {
