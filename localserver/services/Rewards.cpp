@@ -182,7 +182,7 @@ Reply cancel(House& house, Player& player, const Request& request) {
 
 }  // namespace
 
-/// The rewards card and the rewards that players buy with its points.
+/// The rewards card, the rewards that players buy with its points, and the pages for terms and help.
 Service rewards(House& house) {
     const auto with = [&house](auto answer) {
         return forPlayer(house,
@@ -209,6 +209,15 @@ Service rewards(House& house) {
                  "Terms and Conditions",
                  "<p>All chips are play chips: they can't be changed into money.<p>Rewards are for those who are "
                  "21 or older, and are handed out at the casino's front desk.");
+         }},
+        {"GET",
+         "/support",
+         {},
+         [](const Request&) {
+             return page("Help",
+                         "<p><b>No chips left?</b> Collect the bonus in the lobby, and come back every day to spin the "
+                         "wheel.<p><b>New to a game?</b> Most games have their rules in the menu.<p><b>Forgotten your "
+                         "password?</b> The local server sends no emails. Please register with another address.");
          }},
     };
 }

@@ -77,7 +77,7 @@ TEST_F(LocalServerTest, ServesOnlyFilesInItsFolder) {
 }
 
 TEST_F(LocalServerTest, ServesPagesThatBrowsersShow) {
-    for (const char* path : {"/assets/game/rules.html", "/terms-of-service/"}) {
+    for (const char* path : {"/assets/game/rules.html", "/terms-of-service/", "/support"}) {
         EXPECT_EQ(get(path).status, 200) << path;
         const char* type = nullptr;
         curl_easy_getinfo(curl, CURLINFO_CONTENT_TYPE, &type);
