@@ -41,6 +41,12 @@ object levelRow(const Level& level, int seconds) {
     return {{"small_blind", level.small}, {"big_blind", level.big}, {"ante", level.ante}, {"blind_duration", seconds}};
 }
 
+/// "1,000 + 100": the buy-in and the fee.
+std::string buyInText(const TournamentFormat& format) {
+    if (format.buyIn == 0) return "freeroll";
+    return toText(100 * Chips(format.buyIn)) + " + " + toText(100 * Chips(format.fee));
+}
+
 }  // namespace
 
 PokerTournament::PokerTournament(House& house, int id, const TournamentFormat& format, int64_t start)
@@ -326,7 +332,7 @@ object PokerTournament::describe() const {
             {"game_type_id", HOLDEM},
             {"limit", "NL"},
             {"speed", format.levelSeconds < 180 ? "Turbo" : "Regular"},
-            {"buyin", format.buyIn ? std::to_string(format.buyIn) : "freeroll"},
+            {"buyin", buyInText(format)},
             {"buyin_details", array{object{{"buyin_amount", format.buyIn},
                                            {"buyin_fee", format.fee},
                                            {"buyin_bounty_amount", 0},
@@ -376,7 +382,7 @@ object PokerTournament::information() const {
             {"tourn_start", 1000 * (began ? began : start)},
             {"limit", "NL"},
             {"game_description", "Hold'em"},
-            {"buyin", format.buyIn ? std::to_string(format.buyIn) + " + " + std::to_string(format.fee) : "freeroll"},
+            {"buyin", buyInText(format)},
             {"rebuys", format.hasRebuys},
             {"addons", format.hasRebuys},
             {"rebuys_count", rebuys},

@@ -45,6 +45,7 @@ TEST_F(PokerLobby, RegistersAndUnregistersThePlayer) {
     takePicture("blinds");
 
     tap(waitFor("PokerLobby_RegisterButton"));
+    EXPECT_TRUE(waitForText("Buy-In: 2,500 + 250"));
     pass(1);
     tap(waitFor("redivavizaz_dialog_yes_btn_001"));
     ASSERT_TRUE(waitForText("You have successfully registered to this tournament."));
