@@ -50,6 +50,10 @@ std::string levelText(const value& level) {
 
 std::string minutes(const value& seconds) { return whole(numberOf(seconds) / 60) + " min."; }
 
+std::string counted(const value& count, const std::string& noun) {
+    return textOf(count) + " " + noun + (numberOf(count) == 1 ? "" : "s");
+}
+
 std::string gameText(const value& info) {
     std::string text = textOf(at(info, "limit")) + " " + textOf(at(info, "game_description"));
     boost::replace_first(text, "STUD7", "7STUD");
@@ -203,8 +207,8 @@ std::string GeneralInformationPanel::rebuysText(const value& info) const {
         text = "0 re-buys.";
     } else {
         const value& addOns = at(info, "addOns_count");
-        text = textOf(taken) + " re-buys" +
-               (hasAddOns && !addOns.is_null() ? " and " + textOf(addOns) + " Add-ons." : ".");
+        text = counted(taken, "re-buy") + (hasAddOns && !addOns.is_null() ? " and " + counted(addOns, "Add-on") : "") +
+               ".";
     }
     const double left = numberOf(at(info, "rebuy_remaining_period"));
     return left > 0 ? text + " (" + toTimeCode(left) + " remaining)" : text;

@@ -77,7 +77,7 @@ TEST_F(PokerLobby, ShowsPlayersAndTables) {
         server.faults()->answer("/lobbyapi/" + path, {.body = reply}, 1);
     };
     answer("tourn_launch/info", R"({"id":7,"name":"Late Night","status":"PLAYING","rebuys":true,"addons":true,
-        "rebuys_count":4,"addOns_count":2,"rebuy_remaining_period":95000})");
+        "rebuys_count":4,"addOns_count":1,"rebuy_remaining_period":95000})");
     answer("lobbydata/tourn_detail/full", R"({"fullId":5,"rows":[
         {"id":1,"value":{"player_name":"Cy","status":"REGISTERED","score":500,"game_id":3002}},
         {"id":2,"value":{"player_name":"bob","status":"REGISTERED","score":900,"game_id":3001}},
@@ -86,7 +86,7 @@ TEST_F(PokerLobby, ShowsPlayersAndTables) {
         {"id":5,"value":{"player_name":"Refunded","status":"REFUNDED"}},{"id":6}]})");
     open(2);
     takePicture("running");
-    EXPECT_TRUE(Screen::findText("4 re-buys and 2 Add-ons. (01:35 remaining)"));
+    EXPECT_TRUE(Screen::findText("4 re-buys and 1 Add-on. (01:35 remaining)"));
     EXPECT_TRUE(Screen::findText("Table #3001"));
     EXPECT_TRUE(Screen::findPicture("PokerLobby_ObserveButton"));
     EXPECT_FALSE(Screen::findText("Refunded"));
