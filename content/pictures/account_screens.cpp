@@ -120,7 +120,7 @@ Picture betSlider() {
 
 void draw(Album& album) {
     Atlas& menu = album.atlas(LOBBY + "menu");
-    menu.add("rewards_store_button", entry(PURPLE, "REWARDS STORE", {star({}, 0.58)}));
+    menu.add("rewards_store_button", entry(PURPLE, "REWARD STORE", {star({}, 0.58)}));
     menu.add("achievements_button", entry(ORANGE, "ACHIEVEMENTS", {crown()}));
     menu.add("redeem_coupon_button", entry(ORANGE, "REDEEM COUPON", ticket()));
     menu.add("change_avatar_button", entry(TURQUOISE, "CHANGE AVATAR", {bust({}, 1)}));
