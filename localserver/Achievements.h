@@ -30,8 +30,8 @@ constexpr std::array ACHIEVEMENTS = std::to_array<Achievement>({
      [](const Player& player, Chips) { return levelFor(player.loyaltyPoints) >= 5; }},
     {"Good Eye", "Finish a puzzle", "Six pieces, and none of them under the sofa.", "good_eye.png",
      [](const Player& player, Chips) { return player.progress.finishedPuzzles > 0; }},
-    {"Early Bird", "Spin the wheel on three days in a row", "The wheel turns a little faster for you.",
-     "early_bird.png", [](const Player& player, Chips) { return player.progress.wheelStreak >= 3; }},
+    {"Early Bird", "Spin the wheel 3 days in a row", "The wheel turns a little faster for you.", "early_bird.png",
+     [](const Player& player, Chips) { return player.progress.wheelStreak >= 3; }},
 });
 
 }  // namespace localserver

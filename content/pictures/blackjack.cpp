@@ -225,12 +225,12 @@ constexpr const char* RULES = R"(
 <ul>
 <li><b>Hit</b> for another card, <b>stand</b> with what you have. 21 stands by itself.</li>
 <li><b>Double</b> your bet on any two cards, for one more card.</li>
-<li><b>Split</b> two cards of the same value into two hands, once a seat, for a second bet.</li>
+<li><b>Split</b> two cards of the same value into two hands, once per seat, for a second bet.</li>
 <li><b>Surrender</b> your first two cards, and keep half of your bet.</li>
 </ul>
 <h2>The dealer</h2>
-<p>The dealer draws to 16 and stands on every 17. Under an ace or a ten he looks for a blackjack before you play.
-Under an ace he offers insurance, for half of your bet.</p>
+<p>The dealer draws to 16 and stands on every 17. If he shows an ace or a ten, he checks for a blackjack before you
+play. If he shows an ace, he first offers insurance, for half of your bet.</p>
 <h2>What it pays</h2>
 <table>
 <tr><td>Blackjack: an ace and a ten as the first two cards</td><td>3 to 2</td></tr>

@@ -450,8 +450,8 @@ are worth, and the house keeps nothing.</p>
 <tr><th>Bet</th><th>4, 10</th><th>5, 9</th><th>6, 8</th></tr>
 <tr><td>Win: the number before a 7</td><td>9:5</td><td>7:5</td><td>7:6</td></tr>
 <tr><td>Lose: a 7 before the number</td><td>5:11</td><td>5:8</td><td>4:5</td></tr>
-<tr><td>Buy, less 5 % of the win</td><td>2:1</td><td>3:2</td><td>6:5</td></tr>
-<tr><td>Lay, less 5 % of the win</td><td>1:2</td><td>2:3</td><td>5:6</td></tr>
+<tr><td>Buy, less 5% of the win</td><td>2:1</td><td>3:2</td><td>6:5</td></tr>
+<tr><td>Lay, less 5% of the win</td><td>1:2</td><td>2:3</td><td>5:6</td></tr>
 </table>
 <h2>Hard ways</h2>
 <p>The number must come as a pair, before a 7 and before it comes any other way.</p>

@@ -76,10 +76,10 @@ seven win the pot, and so does whoever is left when all others have folded.</p>
 <li>Everybody gets two cards and decides: fold, call the bet before them, or raise it.</li>
 <li>Three cards are laid open, the flop, and there is another round of bets. Whoever has no bet before them may check.</li>
 <li>The same follows for the fourth card, the turn, and for the fifth, the river.</li>
-<li>Who is still in shows the cards. Equal hands share the pot.</li>
+<li>Whoever is still in shows their cards. Equal hands share the pot.</li>
 </ol>
-<p>Nobody loses more than the chips before them: who has put in everything plays for that part of the pot, and the others
-go on for the rest.</p>
+<p>Nobody loses more than the chips before them: whoever has put in everything plays for that part of the pot, and the
+others go on for the rest.</p>
 <h2>Hands, the best first</h2>
 <table>
 <tr><th>Hand</th><th>Cards</th><th>For example</th></tr>
@@ -90,7 +90,7 @@ go on for the rest.</p>
 <tr><td>Flush</td><td>five of one suit</td><td>2♦ 6♦ 8♦ J♦ A♦</td></tr>
 <tr><td>Straight</td><td>five in a row; the ace counts high or low</td><td>A♣ 2♥ 3♠ 4♦ 5♥</td></tr>
 <tr><td>Three of a kind</td><td>three of one rank</td><td>6♣ 6♠ 6♦ 2♥ Q♠</td></tr>
-<tr><td>Two pairs</td><td>two of one rank, and two of another</td><td>J♥ J♦ 4♣ 4♠ 8♥</td></tr>
+<tr><td>Two pair</td><td>two of one rank, and two of another</td><td>J♥ J♦ 4♣ 4♠ 8♥</td></tr>
 <tr><td>Pair</td><td>two of one rank</td><td>A♠ A♦ 5♣ 9♥ 3♦</td></tr>
 <tr><td>High card</td><td>none of these: the highest card counts</td><td>K♣ 9♥ 7♦ 4♠ 2♣</td></tr>
 </table>

@@ -18,7 +18,7 @@ void drawSplash(Canvas& canvas) {
     });
     drawName(canvas, {260, 30, 400, 84}, 8);
     // Frames behind the animated symbols for free spins, wheel and wild.
-    constexpr std::pair<const char*, const char*> FEATURES[] = {{"Pick up to 50 spins,", "times up to 10"},
+    constexpr std::pair<const char*, const char*> FEATURES[] = {{"Up to 50 free spins", "with wins up to x10"},
                                                                 {"Three rings lead", "to three jackpots"},
                                                                 {"Takes the place", "of any beach guest"}};
     for (int i = 0; i < 3; ++i) {
@@ -47,7 +47,7 @@ void write(Canvas& canvas, const std::string& text, double size, const Point& le
 
 Picture pays() {
     return {PAGE, [](Canvas& canvas) {
-                drawPage(canvas, "PAYS TIMES THE BET ON A LINE");
+                drawPage(canvas, "MULTIPLY BY YOUR BET PER LINE");
                 for (int symbol = 0; symbol < 8; ++symbol) {
                     // The best symbol comes first.
                     const int sign = 7 - symbol;

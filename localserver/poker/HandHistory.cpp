@@ -36,7 +36,7 @@ std::string rankName(const HandRank& hand) {
         case HandRank::PAIR:
             return "a pair of " + plural(first);
         case HandRank::TWO_PAIR:
-            return "two pairs, " + plural(first) + " and " + plural(second);
+            return "two pair, " + plural(first) + " and " + plural(second);
         case HandRank::THREE_OF_A_KIND:
             return "three " + plural(first);
         case HandRank::STRAIGHT:

@@ -7,7 +7,7 @@
 
 namespace localserver {
 
-/// Short card names such as "4h", and descriptions such as "two pairs, kings and fives".
+/// Short card names such as "4h", and descriptions such as "two pair, kings and fives".
 std::string cardName(int card);
 std::string cardNames(std::span<const int> cards);
 std::string rankName(const HandRank& rank);

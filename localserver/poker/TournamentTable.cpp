@@ -179,7 +179,7 @@ void TournamentTable::raiseBlinds() {
 void TournamentTable::scheduleNotices() {
     notices.clear();
     if (!tournament.isPlaying()) return;
-    if (playerCount() == 1) announce("This table is temporarily paused, until others come.");
+    if (playerCount() == 1) announce("This table is temporarily paused until others come.");
     notices.after(double(tournament.secondsToNextLevel()), [this] {
         if (hand) announce("The blinds will go up at the end of this hand.");
     });

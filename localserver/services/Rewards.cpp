@@ -20,7 +20,7 @@ struct Reward {
 };
 
 constexpr Reward REWARDS[] = {
-    {"FOOD", "Dinner for Two", "Three courses by candle light at the Owl & Oak.",
+    {"FOOD", "Dinner for Two", "Three courses by candlelight at the Owl & Oak.",
      "A table by the window, three courses from the season's menu, and a bottle of the house's red. The kitchen is "
      "open from six in the evening; vegetarians are as welcome as those who aren't.",
      1'200, "dinner.png", true},

@@ -4,13 +4,13 @@ namespace videopoker {
 
 namespace {
 
-#define HOW_A_HAND_IS_PLAYED                                                                                       \
-    "Choose how much you play for, and press the deal button. You are dealt five cards at random.\n\n"             \
-    "Tap the cards that you want to hold. Tap a card again to let it go.\n\n"                                      \
-    "Press the draw button. The cards that you don't hold are replaced from the rest of the deck.\n\n"             \
-    "Your final hand is paid as the pay table on the screen tells, for the number of coins that you have bet.\n\n" \
-    "Only the final hand counts.\n\n"                                                                              \
-    "Only the highest winning hand is paid.\n\n"                                                                   \
+#define HOW_A_HAND_IS_PLAYED                                                                             \
+    "Choose how much you play for, and press the deal button. You are dealt five cards at random.\n\n"   \
+    "Tap the cards that you want to hold. Tap a card again to let it go.\n\n"                            \
+    "Press the draw button. The cards that you don't hold are replaced from the rest of the deck.\n\n"   \
+    "Your final hand is paid according to the pay table, for the number of coins that you have bet.\n\n" \
+    "Only the final hand counts.\n\n"                                                                    \
+    "Only the highest winning hand is paid.\n\n"                                                         \
     "A malfunction voids all pays and plays."
 
 constexpr const char* JACKS_OR_BETTER_RULES =
