@@ -120,7 +120,10 @@ Service friends(House& house) {
         {"GET",
          "/invite",
          {"customer_id", "session_token"},
-         [](const Request&) { return Reply{.body = "<h1>Whom would you like to invite?</h1>", .type = "text/html"}; }},
+         [](const Request&) {
+             return Reply{.body = "<h1>Invite friends</h1><p>This page is simulated: it can't invite anybody.",
+                          .type = "text/html"};
+         }},
     };
 }
 
