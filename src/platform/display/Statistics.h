@@ -5,12 +5,12 @@
 
 namespace platform {
 
-/// A debug display of the loop's passes per second, the draw calls of the last frame and the texture memory.
+/// A debug display of the loop's passes per second and the texture memory.
 class Statistics : public Sprite {
 public:
     Statistics();
 
-    void countPass(size_t drawCalls);
+    void countPass();
 
 private:
     std::shared_ptr<TextField> text;

@@ -98,7 +98,7 @@ bool Window::hasChanged() const {
 }
 
 bool Window::paint() {
-    if (statistics) statistics->countPass(drawn.batchCount());
+    if (statistics) statistics->countPass();
     if (!hasChanged()) return false;
     const double scale = contentScaleFactor();
     drawn.clear();
