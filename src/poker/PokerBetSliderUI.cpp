@@ -20,7 +20,6 @@ PokerBetSliderUI::PokerBetSliderUI()
     : handle(add<Image>(GlobalAssets::getTexture("Poker_BetSlider_Handle"))), track(add<Quad>(LENGTH, HEIGHT, WHITE)) {
     handle->centerPivot();
     handle->moveTo(LEFT, 0);
-    handle->setTouchable(false);
     track->moveTo(LEFT, -HEIGHT / 2);
     track->setAlpha(0);
 }

@@ -53,6 +53,16 @@ struct PokerControls : SingleScreen {
             if (button->text() == text) return tap(button);
         ADD_FAILURE() << "no button " << text << Screen::describe();
     }
+    void dragHandleFromItsLeftSide() {
+        const FoundObject handle = waitFor("Poker_BetSlider_Handle");
+        ASSERT_TRUE(handle);
+        const Point start = handle.object->localToGlobal({6, 20}), end = start + Point{100, 0};
+        Display& display = Display::instance();
+        display.touch(TouchPhase::BEGAN, start);
+        display.touch(TouchPhase::MOVED, end);
+        display.touch(TouchPhase::ENDED, end);
+        pass(0.1);
+    }
     double bet() const {
         double shown = -1;
         for (size_t i = 0; auto* const button = Screen::find<ActionButton>(i); ++i)
@@ -136,6 +146,8 @@ TEST_F(PokerControls, KeepABetWithinItsLimits) {
     EXPECT_TRUE(Screen::findText("100.50"));
     swipe(waitFor<PokerBetSliderUI>(), {-300, 0});
     EXPECT_EQ(bet(), 250);
+    dragHandleFromItsLeftSide();
+    EXPECT_GT(bet(), 250) << "half of the handle lies outside the track";
     swipe(waitFor<PokerBetSliderUI>(), {20, 0});
     EXPECT_EQ(std::fmod(bet(), 100), 0) << "a multiple of 100 cents";
 
