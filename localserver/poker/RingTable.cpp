@@ -53,7 +53,9 @@ void RingTable::adjustBotCount() {
     std::vector<int> taken;
     for (int seat = 0; seat < seatCount(); ++seat)
         if (botIn(seat)) taken.push_back(seat);
-    const std::vector<int> free = freeSeats();
+    std::vector<int> free = freeSeats();
+    // Somebody new between the button and the big blind would make the next players post the same blinds again.
+    if (!isIdle()) std::erase_if(free, [this](int seat) { return isBetween(button, seat, lastBig); });
     const auto any = [this](const std::vector<int>& list) {
         return list[std::uniform_int_distribution<size_t>(0, list.size() - 1)(chance)];
     };
@@ -217,19 +219,21 @@ void RingTable::requestNextBlind() {
     deal();
 }
 
+bool RingTable::isBetween(int from, int seat, int to) const {
+    const auto distance = [&](int end) { return (end - from + seatCount()) % seatCount(); };
+    if (from == PokerHand::NOBODY || to == PokerHand::NOBODY) return false;
+    return seat != from && distance(seat) < distance(to);
+}
+
 void RingTable::updateMissedBlinds() {
     const int small = hand->smallBlind(), big = hand->bigBlind();
-    const auto hasPassed = [this](int seat, int from, int to) {
-        const auto distance = [&](int end) { return (end - from + seatCount()) % seatCount(); };
-        return from != PokerHand::NOBODY && seat != from && distance(seat) < distance(to);
-    };
     for (int seat = 0; seat < seatCount(); ++seat) {
         Place& place = places[size_t(seat)];
         if ((*hand)[seat].isIn) {
             place.owesBig = place.owesSmall = false;
         } else if (seats[size_t(seat)].isPlaying) {
-            place.owesBig |= hasPassed(seat, lastBig, big);
-            place.owesSmall |= hasPassed(seat, lastSmall, small);
+            place.owesBig |= isBetween(lastBig, seat, big);
+            place.owesSmall |= isBetween(lastSmall, seat, small);
         }
     }
     lastSmall = small;

@@ -69,6 +69,8 @@ private:
     void postMissed(int seat);
     /// Updates the missed blinds: players in this hand owe none, others owe those that have passed their seat.
     void updateMissedBlinds();
+    /// Whether the seat lies clockwise between the two others. Not if one of these is `NOBODY`.
+    bool isBetween(int from, int seat, int to) const;
     void offerToPost(int seat);
     /// Whether the player isn't in the current hand, and owes a blind for the next one.
     bool canPostLater(int seat) const;

@@ -352,6 +352,22 @@ TEST_F(PokerDuel, ForwardsChatAndStoresNotes) {
     EXPECT_EQ(notes.at("Notes").at(0).at("Note").at("Text"), "bluffs");
 }
 
+/// Simulated players come and go. None of them may sit down where the blinds would stay with the same players.
+TEST_F(PokerTableTest, MovesTheBigBlindInEveryHand) {
+    constexpr int TABLE = 101, HANDS = 300;
+    ring(TABLE).plan.assign(10 * HANDS, {PokerHand::CHECK_OR_FOLD});
+    // They take no seat while a connected player has none.
+    App watcher(house, ann);
+    watcher.sitDown(TABLE);
+    watcher.sendToTable({{"ID", "IPSONextReq"}});
+    for (int hand = 0, last = PokerHand::NOBODY; hand < HANDS; ++hand) {
+        watcher.received.clear();
+        ASSERT_TRUE(waitFor(watcher, "IPDealCards", 300));
+        const int big = watcher.numbers("IPPostBlindV2Ack", "Seat").back();
+        ASSERT_NE(big, std::exchange(last, big)) << "in hand " << hand;
+    }
+}
+
 struct BusyTable : PokerTableTest {
     /// A newcomer takes the last seat during a hand, and is not in a blind position in the next hand. The other players
     /// always fold: a player who lost all chips would leave, and the blinds would skip the empty seat.
