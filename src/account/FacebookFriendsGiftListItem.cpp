@@ -18,6 +18,8 @@ void FacebookFriendsGiftListItem::build() {
     addChild(background);
     background->moveTo(LIST_ITEM_WIDTH / 2, LIST_ITEM_HEIGHT / 2);
     background->destroyListeners();
+    // Otherwise only the picture and the name could be tapped, but not the tick box.
+    background->setTouchable(true);
 
     picture = add<RoundedRectangle>(43, 43, 8);
     picture->moveTo(13, 10);

@@ -34,7 +34,7 @@ TEST_F(Friends, GetChipsOnceADay) {
     player()->nickname = "Marlowe";
     tap(waitFor("icon_gift"));
     tap(waitFor<FacebookFriendsGiftListItem>(1));
-    tap(waitFor<FacebookFriendsGiftListItem>(5));
+    tapPoint(waitFor<FacebookFriendsGiftListItem>(5), {400, 34});  // its tick box
     tap(waitFor<FacebookFriendsGiftListItem>(0));
     tap(waitFor<FacebookFriendsGiftListItem>(0));
     takePicture("gifts chosen");
