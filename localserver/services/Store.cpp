@@ -1,3 +1,4 @@
+#include <boost/algorithm/string.hpp>
 #include <cmath>
 
 #include "localserver/Service.h"
@@ -89,7 +90,8 @@ Reply states(const Request& request) {
 
 /// Apps treat any reply with a `code` as an error, so a successful one has none.
 Reply redeem(Player& player, const Request& request) {
-    const std::string code = request.field("coupon_code");
+    // Players may type "Lucky owl".
+    const std::string code = to_upper_copy(erase_all_copy(request.field("coupon_code"), " "));
     const auto* coupon = std::ranges::find(COUPONS, code, [](const auto& row) { return std::string(row.first); });
     if (coupon == std::end(COUPONS)) return refusal("COUPON_UNKNOWN");
     if (!player.promotions.used.insert("coupon " + code).second) return refusal("CUSTOMER_COUPON_LIMIT_EXCEEDED");

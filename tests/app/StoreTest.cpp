@@ -244,7 +244,7 @@ TEST_F(Store, RedeemsACouponOnce) {
         type(waitFor<TextInput>(), code);
         takePicture(std::string("coupon ") + code);
     };
-    enter("LUCKYOWL");
+    enter("Lucky owl");
     tapTwice(waitFor("redeem_button"));
     ASSERT_TRUE(waitForText("You have redeemed 5,000 free play chips"));
     pass(0.5);
