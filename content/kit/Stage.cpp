@@ -54,6 +54,10 @@ void drawTicket(Canvas& canvas, const Point& middle, const std::string& code) {
     canvas.fill(letters(code, 50).fitted({middle.x - 180, middle.y - 18, 360, 36}), 0x5C1A4C);
 }
 
+void drawClose(Canvas& canvas, const Size& size) {
+    canvas.placeCentred(roundButton(58, ORANGE, cross()), {size.width - 52, 50});
+}
+
 void drawRibbon(Canvas& canvas, const Point& middle, double width, const Tint& tint, const std::string& title,
                 double size) {
     const Shape band = rectangle({-width / 2, -34, width, 68}, 10).moved(middle);

@@ -19,6 +19,8 @@ Picture stage(const Size& size, const Tint& tint, const Tint& ribbon, const std:
 void drawLines(Canvas& canvas, const Point& first, double size, const std::vector<std::string>& lines);
 /// A ticket with a coupon code.
 void drawTicket(Canvas& canvas, const Point& middle, const std::string& code);
+/// A close button in the upper right corner, for a picture that closes at any tap.
+void drawClose(Canvas& canvas, const Size& size);
 /// A ribbon with the dialog's title.
 void drawRibbon(Canvas& canvas, const Point& middle, double width, const Tint& tint, const std::string& title,
                 double size);

@@ -180,12 +180,13 @@ void drawBadges(Album& album) {
 // ---------------------------------------------------------------- news
 
 void drawNews(Album& album) {
-    constexpr Size SIZE{760, 500};
+    static constexpr Size SIZE{760, 500};
     album.picture(NETWORK + "notifications/see_you_soon.png",
                   stage(SIZE, PURPLE, RED, "ON THE HOUSE", [](Canvas& canvas) {
                       drawLines(canvas, {380, 144}, 30, {"25,000 chips for your", "next good evening:"});
                       drawTicket(canvas, {380, 270}, "SEEYOUSOON");
                       drawLines(canvas, {380, 364}, 24, {"Type it in the menu,", "at REDEEM COUPON."});
+                      drawClose(canvas, SIZE);
                   }));
     album.picture(
         NETWORK + "marketing/puzzles.png", stage(SIZE, TURQUOISE, RED, "SIX PIECES", [](Canvas& canvas) {
@@ -202,6 +203,7 @@ void drawNews(Album& album) {
                 drawBody(canvas, piece, TINTS[number++], 0.3);
             }
             drawLines(canvas, {380, 366}, 26, {"Start a puzzle in the lobby,", "and find its pieces while you play."});
+            drawClose(canvas, SIZE);
         }));
 }
 

@@ -141,6 +141,7 @@ void drawOffers(Album& album) {
                       drawTicket(canvas, {380, 270}, "LUCKYOWL");
                       drawLines(canvas, {380, 364}, 24, {"Type them in the menu,", "at REDEEM COUPON."});
                       drawChips(canvas, OFFER);
+                      drawClose(canvas, OFFER);
                   }));
     album.picture(
         folder + "connect_card.png", stage(OFFER, PURPLE, RED, "YOUR CARD COUNTS", [](Canvas& canvas) {
@@ -177,6 +178,7 @@ void drawOffers(Album& album) {
                   stage(OFFER, PURPLE, RED, "ONE MORE SPIN", [](Canvas& canvas) {
                       drawWheel(canvas, {380, 252}, 118);
                       drawLines(canvas, {380, 424}, 28, {"It waits for your next visit."});
+                      drawClose(canvas, OFFER);
                   }));
 }
 
