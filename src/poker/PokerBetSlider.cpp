@@ -38,7 +38,11 @@ PokerBetSlider::PokerBetSlider(const PokerConfig& config) : config(config) {
     addField();
     addStepButtons();
     sliderUI = add<PokerBetSliderUI>();
-    sliderUI->on(PokerBetSliderUI::SLIDER_UPDATE_ANYNUM, this, [this] { report(sliderUI->getCurrentValue()); });
+    sliderUI->on(PokerBetSliderUI::SLIDER_UPDATE_ANYNUM, this, [this] {
+        const bool isTyping = sliderText->hasFocus();
+        if (!isTyping) write(sliderUI->getCurrentValue());
+        report(sliderUI->getCurrentValue());
+    });
     sliderUI->on(PokerBetSliderUI::SLIDER_UPDATE_INCREMENTAL, this, [this] {
         write(sliderUI->getCurrentValueIncremental());
         report(sliderUI->getCurrentValueIncremental());
@@ -54,10 +58,7 @@ void PokerBetSlider::addShortCuts() {
         cut.button->labelYOffset = -8;
         cut.button->disabledAlpha = 0.5;
         cut.button->moveTo(x, std::trunc(-ABOVE - cut.button->button->height() / 2));
-        cut.button->on(BaseAsset::CLICKED, this, [this, &cut] {
-            sliderUI->setBet(playable(cut.amount));
-            write(sliderUI->getCurrentValue());
-        });
+        cut.button->on(BaseAsset::CLICKED, this, [this, &cut] { sliderUI->setBet(playable(cut.amount)); });
         x += SPACING;
     }
 }

@@ -146,6 +146,7 @@ TEST_F(PokerControls, KeepABetWithinItsLimits) {
     EXPECT_TRUE(Screen::findText("100.50"));
     swipe(waitFor<PokerBetSliderUI>(), {-300, 0});
     EXPECT_EQ(bet(), 250);
+    EXPECT_TRUE(Screen::findText("2.50")) << "the field must show the same amount as the button";
     dragHandleFromItsLeftSide();
     EXPECT_GT(bet(), 250) << "half of the handle lies outside the track";
     swipe(waitFor<PokerBetSliderUI>(), {20, 0});
