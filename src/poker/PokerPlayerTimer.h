@@ -16,7 +16,10 @@ public:
     void stopTimer();
 
     double visibleWidth() const { return bar->clipRect()->width; }
-    void setVisibleWidth(double value) { bar->setClipRect(Rectangle{0, 0, value, picture->height()}); }
+    /// Rounds to half points, about a pixel on phones. Otherwise, the whole table would be drawn in every frame.
+    void setVisibleWidth(double value) {
+        bar->setClipRect(Rectangle{0, 0, std::round(2 * value) / 2, picture->height()});
+    }
 
 private:
     const std::shared_ptr<Image> emptyBar;

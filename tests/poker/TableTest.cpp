@@ -362,6 +362,14 @@ TEST_F(PokerTableView, ShowsTheTimeLeft) {
     const auto* const bar = Screen::find<PokerPlayerTimer>();
     ASSERT_TRUE(bar);
     const double before = bar->visibleWidth();
+    int changes = 0;
+    for (int frame = 0; frame < 60; ++frame) {
+        const double width = bar->visibleWidth();
+        pass(1.0 / 60);
+        changes += bar->visibleWidth() != width;
+    }
+    EXPECT_GT(changes, 5) << "the bar shrinks smoothly";
+    EXPECT_LT(changes, 20) << "the table isn't drawn in every frame";
     dispatchEvent(PokerEvent::SHOW_TIMER, {1, 2, 7'000});
     pass(0.1);
     EXPECT_LT(bar->visibleWidth(), before / 2) << "the last warning";
