@@ -16,6 +16,8 @@ constexpr int RAISE_LIMIT = 3;
 /// Simulated players also call when the value of their hand is below the pot odds by this much, before and after the
 /// flop.
 constexpr double EARLY_HOPE = 0.04, LATE_HOPE = 0.01;
+/// A hand is strong if it wins this many times as often as an average hand.
+constexpr double STRONG = 1.35;
 
 double between(double min, double max, Chance& chance) { return std::uniform_real_distribution(min, max)(chance); }
 bool happens(double probability, Chance& chance) { return between(0, 1, chance) < probability; }
@@ -76,7 +78,7 @@ PokerHand::Move Bot::decide(const PokerHand& hand, Chance& chance) const {
 
     const PokerHand::Offer more = hand.offers().back();
     const bool canRaise = more.action >= PokerHand::BET && more.action != PokerHand::CALL_ALL_IN;
-    const bool isStrong = share > (1.35 + 0.25 * raises) / players;
+    const bool isStrong = share > (STRONG + 0.25 * raises) / players;
     const double will = isStrong ? (price > 0 || isEarly ? raising : betting) : (price > 0 ? 0 : bluffing);
     if (canRaise && raises < RAISE_LIMIT && happens(will, chance)) {
         const double part = between(0.4, 0.9, chance);
@@ -85,7 +87,9 @@ PokerHand::Move Bot::decide(const PokerHand& hand, Chance& chance) const {
         return {more.action, std::clamp(size, more.min, more.max)};
     }
     if (price == 0) return {PokerHand::CHECK};
-    const double odds = double(price) / double(hand.total() + price);
+    double odds = double(price) / double(hand.total() + price);
+    // Before the first raise, others are likely to call, too. Without this, nearly everybody folds to the blinds.
+    if (isEarly && raises == 0) odds = std::min(odds, STRONG / players);
     return {share + (isEarly ? EARLY_HOPE : LATE_HOPE) > odds + caution ? PokerHand::CALL : PokerHand::FOLD};
 }
 

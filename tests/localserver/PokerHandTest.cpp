@@ -2,6 +2,8 @@
 
 #include <gmock/gmock.h>
 
+#include "localserver/poker/Bot.h"
+
 namespace localserver {
 
 namespace {
@@ -160,6 +162,20 @@ TEST(PokerHandTest, AllowsNoRaiseAfterAShortAllIn) {
     EXPECT_EQ(table.hand.turn(), 3);
     EXPECT_EQ(table.hand.offers().back().action, PokerHand::CALL);
     EXPECT_FALSE(table.act(PokerHand::RAISE, 1'000));
+}
+
+TEST(PokerBotTest, PlaysAboutEveryThirdHand) {
+    constexpr int HANDS = 400;
+    std::mt19937 chance;
+    int played = 0;
+    for (int i = 0; i < HANDS; ++i) {
+        Hand table(std::vector(6, 5'000));
+        table.deal();
+        const Bot bot(BOT_PROFILES[size_t(i) % BOT_PROFILES.size()], chance);
+        played += bot.decide(table.hand, chance).action != PokerHand::FOLD;
+    }
+    EXPECT_GT(played, HANDS / 5);
+    EXPECT_LT(played, HANDS / 2);
 }
 
 }  // namespace
