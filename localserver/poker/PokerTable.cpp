@@ -344,8 +344,10 @@ void PokerTable::showDown() {
     for (int seat = 0; seat < seatCount(); ++seat) {
         if (!(*hand)[seat].isIn || shown.contains(seat)) continue;
         const bool hasWon = std::ranges::find(awards, seat, &PokerHand::Award::seat) != awards.end();
-        if (hasWon && isContested) continue;
-        if (!botIn(seat) && !places[size_t(seat)].mucks && isConnected(seat))
+        // The losers see the best hand before they choose.
+        if (hasWon && isContested)
+            showCards(seat);
+        else if (!botIn(seat) && !places[size_t(seat)].mucks && isConnected(seat))
             asked.insert(seat);
         else if (!hasWon)
             muck(seat);
@@ -385,7 +387,6 @@ void PokerTable::finish() {
     for (const PokerHand::Award& award : awards) winners.insert(award.seat);
     for (const int seat : winners) {
         if (!isContested || !isStillHere(seat)) continue;
-        showCards(seat);
         array cards;
         for (const auto& [owner, index, card] : hand->bestFive(seat))
             cards.push_back(item("Card", {{"Seat", owner}, {"Index", index}, {"Value", card}}));

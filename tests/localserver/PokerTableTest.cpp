@@ -68,6 +68,25 @@ TEST_F(PokerTableTest, DealsACompleteHand) {
     EXPECT_EQ(winner.me.balance, 55'000'00);
 }
 
+TEST_F(PokerTableTest, ShowsTheBestHandBeforeTheLoserChooses) {
+    App first(house, ann), second(house, ben);
+    for (App* const app : {&first, &second}) app->sitDown(SMALL_TABLE);
+    // Aces against kings.
+    ring(SMALL_TABLE).deck.next({12, 11, 25, 24, 0, 15, 30, 45, 8});
+    const App* loser = nullptr;
+    for (int step = 0; step < 600 && !loser; ++step) {
+        house.pass(0.1);
+        for (App* const app : {&first, &second}) {
+            if (!app->take("IPPlayerActionReq").empty())
+                for (const auto action : {PokerHand::CALL, PokerHand::CHECK}) app->act(action);
+            if (!app->take("IPShowCardsReq").empty()) loser = app;
+        }
+    }
+    ASSERT_TRUE(loser);
+    const int winner = ring(SMALL_TABLE).seatToRejoin(loser == &first ? ben : ann);
+    EXPECT_THAT(first.numbers("IPShowPlayerCard", "Seat"), ElementsAre(winner, winner));
+}
+
 /// The app may be closed before the first hand, or long after the player has sat out.
 TEST_F(PokerTableTest, ReturnsTheChipsOfAbsentPlayers) {
     for (const bool sitsOut : {false, true}) {
