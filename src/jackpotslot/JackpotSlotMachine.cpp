@@ -214,11 +214,18 @@ void JackpotSlotMachine::receiveSpinWinData(const SpinResult& result) {
 /// Shows the first pending result. When it is over, its event calls this function again for the next one.
 void JackpotSlotMachine::showResults() {
     if (state != State::SHOW_RESULTS) return;
+    isResultWaiting = isCovered;
+    if (isResultWaiting) return;
     if (bonusWheelTriggerData) return announceWheel();
     showReels(true);
     jackpots->setUpdatesEnabled(true);
     showNextResult();
     controlPanel->updateBalance();
+}
+
+void JackpotSlotMachine::setCovered(bool covered) {
+    isCovered = covered;
+    if (!covered && isResultWaiting) showResults();
 }
 
 void JackpotSlotMachine::showNextResult() {

@@ -46,6 +46,8 @@ public:
     void reset();
     void restart(bool isSpinReplayed);
 
+    /// A covered machine doesn't show results.
+    void setCovered(bool covered);
     /// During a spin, the controls stay disabled until the next bet request, even if a dialog closes.
     void setControlsEnabled(bool enabled) { controlPanel->setEnabled(enabled && !isSpinShown); }
 
@@ -95,6 +97,8 @@ private:
     State state = State::DISABLED;
     /// True from the start of the reels until the machine is ready for the next spin.
     bool isSpinShown = false;
+    bool isCovered = false;
+    bool isResultWaiting = false;
     bool isAutoSpinActive = false;
     int numAutoSpins = 0;
     WheelLayout wheelLayout;

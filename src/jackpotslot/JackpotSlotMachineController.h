@@ -20,6 +20,9 @@ protected:
     void setControlsEnabled(bool enabled) override { slotMachine->setControlsEnabled(enabled); }
     void returnToBetting() override { slotMachine->receiveBetFailed(); }
     void showBalance(const ChipType& balance) override { slotMachine->receivePlayerBalance(balance); }
+    void setCovered(bool covered) override {
+        if (slotMachine) slotMachine->setCovered(covered);
+    }
 
 private:
     void listenToTable();

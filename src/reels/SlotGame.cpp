@@ -4,6 +4,18 @@
 
 namespace reels {
 
+void SlotGame::gameInBackground() {
+    HouseGameController::gameInBackground();
+    cancelCall(this, &SlotGame::uncover);
+    setCovered(true);
+}
+
+void SlotGame::gameInForeground() {
+    HouseGameController::gameInForeground();
+    // The next dialog may open at once, for example when a new level also brings a badge.
+    delayedCall(0.3, this, &SlotGame::uncover);
+}
+
 void SlotGame::listenToBuyins(std::shared_ptr<SlotMessageHandler> table) {
     handler = std::move(table);
     for (const auto& refusal : {SlotMessageHandler::SLOT_BET_FAILED, SlotMessageHandler::SLOT_REBUY_FAIL})

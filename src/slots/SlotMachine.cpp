@@ -143,6 +143,7 @@ void SlotMachine::receiveBetFailed() {
 void SlotMachine::reset() {
     setState(State::RESET_SLOT);
     delayedStep.clear();
+    isResultWaiting = false;
     bonusGame->killIt();
     celebrations->reset();
     controlPanel->hideWin();
@@ -187,6 +188,8 @@ void SlotMachine::receiveSpinWinData(const SpinResult& result) {
 /// Shows the first pending result. When it is over, its event calls this function again for the next one.
 void SlotMachine::showResults() {
     if (state == State::RESET_SLOT) return;
+    isResultWaiting = isCovered && !config.tournament;
+    if (isResultWaiting) return;
     if (config.bonusGameData) return bonusGame->playBonusGame();
     if (celebrations->hasBigWin()) return celebrations->showCelebrationAnimation();
     if (celebrations->hasScatterOrFreeSpins()) return celebrations->showScatterFreeSpinWin();
@@ -206,6 +209,11 @@ void SlotMachine::showResults() {
     controlPanel->updateBalance();
     controlPanel->updateStatus(ControlPanelManager::STATUS_READY);
     onResultsComplete(true);
+}
+
+void SlotMachine::setCovered(bool covered) {
+    isCovered = covered;
+    if (!covered && isResultWaiting) showResults();
 }
 
 void SlotMachine::onResultsComplete(bool hasEnded) {

@@ -43,6 +43,9 @@ public:
     /// Disables the controls until `enableAll` or the next bet request.
     void disableAll();
 
+    /// A covered machine doesn't show results. In a tournament it does, because the time goes on.
+    void setCovered(bool covered);
+
     /// Restores the volume of the music, which may have started while the sound was off.
     void resumeMusic();
 
@@ -70,6 +73,8 @@ private:
     SlotMachineMessageHandlerJSON* handler = nullptr;
     /// True from the start of the reels until the machine is ready for the next spin.
     bool isSpinShown = false;
+    bool isCovered = false;
+    bool isResultWaiting = false;
     State state = State::DISABLED;
     bool isAutoSpinActive = false;
     int numAutoSpins = 0;

@@ -170,6 +170,10 @@ void SlotMachineController::endTournament(const TournamentEnd& end) {
 
 // ---------------------------------------------------------------- foreground
 
+void SlotMachineController::setCovered(bool covered) {
+    if (slotMachine) slotMachine->setCovered(covered);
+}
+
 void SlotMachineController::gameInForeground() {
     SlotGame::gameInForeground();
     if (slotMachine) slotMachine->resumeMusic();

@@ -28,6 +28,7 @@ protected:
     void setControlsEnabled(bool enabled) override;
     void returnToBetting() override { slotMachine->receiveBetFailed(); }
     void showBalance(const ChipType& balance) override;
+    void setCovered(bool covered) override;
 
 private:
     void addSound(size_t number);

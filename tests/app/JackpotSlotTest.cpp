@@ -4,6 +4,7 @@
 #include "jackpotslot/JackpotSlotMachineButton.h"
 #include "localserver/tables/JackpotSlotTable.h"
 #include "services/UserInfo.h"
+#include "shell/Main.h"
 #include "tests/app/TableFixture.h"
 
 namespace app {
@@ -92,6 +93,10 @@ TEST_F(JackpotSlot, ShowsAllResultsInTurn) {
     table()->nextFreeSpins(8, 2);
     plan({ALL_WINS}, 8);
     tapSpin();
+    openDialog("LoyaltyLevelDialog");
+    pass(15);
+    EXPECT_FALSE(Screen::findPicture("Wrenhollow_featureGame_StopBTN_001")) << "the wheel must wait for the player";
+    Screen::find<Main>()->dispatch(SceneEvents::CLOSE_DIALOG_SCENE);
     ASSERT_TRUE(playUntil("2,160"));
     takePicture("wheel pays");
     EXPECT_TRUE(shows("49,973")) << "the balance must not reveal the win before the wheel does";

@@ -1,3 +1,4 @@
+#include "managers/NotificationManagerVozudi.h"
 #include "shell/Main.h"
 #include "slots/SlotMachineController.h"
 #include "table/BetPanel.h"
@@ -63,6 +64,14 @@ TEST_F(Slot, ShowsWinsInTurn) {
     ASSERT_TRUE(waitForText("BUY-IN"));
     tap(waitForText("CANCEL"));
     EXPECT_FALSE(canSpin()) << "the controls must stay disabled during a spin";
+    openDialog("LoyaltyLevelDialog");
+    managers::NotificationManagerVozudi::getInstance().addNotification({{"type", "LOYALTY_NEW_TIER"}});
+    for (const char* dialog : {"the first dialog", "the second dialog"}) {
+        pass(10);
+        EXPECT_TRUE(Screen::findText("49,980")) << "the player must see the win, which is covered by " << dialog;
+        Screen::find<Main>()->dispatch(SceneEvents::CLOSE_DIALOG_SCENE);
+    }
+    ASSERT_TRUE(waitFor("Hobbleford_Celebration2"));
     ASSERT_TRUE(waitForText("YOU WON"));
     takePicture("win");
     EXPECT_TRUE(waitForText("Total Win: 500 | Line 1 Pays: 500"));
