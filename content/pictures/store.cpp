@@ -167,8 +167,8 @@ void drawOffers(Album& album) {
     album.picture(folder + "sale_buy.png", button({280, 92}, GOLD, "BUY NOW"));
 
     // The button is part of the picture: the app treats a tap on it as a purchase.
-    album.picture("network/assets/vozudi/marketing/spring.png",
-                  stage(SALE, GREEN, ORANGE, "SPRING IN THE HOUSE", [](Canvas& canvas) {
+    album.picture("network/assets/vozudi/marketing/welcome_back.png",
+                  stage(SALE, GREEN, ORANGE, "WELCOME BACK", [](Canvas& canvas) {
                       drawTitle(canvas, letters("90,000", 72).moved(400, 178), GOLD, 5);
                       drawLines(canvas, {400, 248}, 32, {"CHIPS FOR $2.99"});
                       drawChips(canvas, SALE);

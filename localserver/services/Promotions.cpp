@@ -6,7 +6,7 @@ namespace {
 
 using namespace boost;
 
-constexpr const char* CAMPAIGN = "spring";
+constexpr const char* CAMPAIGN = "welcome_back";
 
 std::string nameOfToday(const House& house, const char* offer) {
     return offer + std::string("-") + std::to_string(house.now() / House::DAY);
@@ -26,17 +26,21 @@ json::value offer(std::string_view type, std::initializer_list<const char*> path
               {"offerAppearanceDefinitions", pictures(paths)}}}};
 }
 
-/// One offer per login, in turn: a message, a request for the email address, or the rewards card.
+/// One offer per login, in turn: a coupon code, a request for the email address, or the rewards card. Players don't see
+/// again what they have accepted.
 json::array loginOffers(Player& player) {
     const bool isReachable = player.hasOptedIn, hasCard = !player.rewardsCard.empty();
-    json::array offers{offer("marketingmessage", {"offers/owl_coupon.png"})};
+    json::array offers;
+    if (!player.promotions.used.contains("coupon LUCKYOWL"))
+        offers.push_back(offer("marketingmessage", {"offers/owl_coupon.png"}));
     if (!isReachable) offers.push_back(offer("emailincentive", {}));
     if (!hasCard) offers.push_back(offer("tovra_connectcard", {"offers/connect_card.png", "offers/close.png"}));
     if (!isReachable) offers.push_back(offer("emailcapture", {"offers/email_capture.png", "offers/close.png"}));
     const int login = player.promotions.logins++;
     if (login == 1 && !player.promotions.used.contains(CAMPAIGN))
-        Players::notify(player,
-                        {{"type", "MARKETING_OFFER"}, {"campaignId", CAMPAIGN}, {"notificationImage", "spring.png"}});
+        Players::notify(
+            player, {{"type", "MARKETING_OFFER"}, {"campaignId", CAMPAIGN}, {"notificationImage", "welcome_back.png"}});
+    if (offers.empty()) return offers;
     json::value chosen = offers[size_t(login) % offers.size()];
     if (chosen.at("id") == "emailincentive") player.promotions.offers["emailincentive"] = 1;
     return json::array{std::move(chosen)};

@@ -166,13 +166,26 @@ Reply claim(House& house, Player& player, const Request& request) {
     return success(nullptr);
 }
 
+bool hasExpired(const House& house, const json::value& reward) {
+    return reward.at("rewardExpire").as_string() < date(house.now());
+}
+
+/// The player's rewards, the latest first.
+Reply history(House& house, Player& player, const Request&) {
+    json::array list(player.rewards.rbegin(), player.rewards.rend());
+    for (json::value& reward : list) {
+        json::value& status = reward.at("customerRewardStatus");
+        if (status == "CONFIRMED" && hasExpired(house, reward)) status = "EXPIRED";
+    }
+    return success(std::move(list));
+}
+
 /// Returns the points, unless the reward has expired.
 Reply cancel(House& house, Player& player, const Request& request) {
     for (json::value& reward : player.rewards) {
         auto& record = reward.get_object();
         if (record["customer_reward_id"] != json::value(request.field("customer_reward_id"))) continue;
-        if (record["customerRewardStatus"] != "CONFIRMED" || record["rewardExpire"].get_string() < date(house.now()))
-            break;
+        if (record["customerRewardStatus"] != "CONFIRMED" || hasExpired(house, reward)) break;
         record["customerRewardStatus"] = "CANCELLED";
         player.rewardPoints += REWARDS[record["id"].to_number<size_t>() - 1].points;
         return success(nullptr);
@@ -195,11 +208,7 @@ Service rewards(House& house) {
          forPlayer(house, [](Player&, const Request&) { return success(allRewards()); })},
         {"POST", "/lobby/reward-store-claim", sessionAnd({"account_number", "reward_id"}), with(claim)},
         {"POST", "/lobby/reward-store-cancel", sessionAnd({"customer_reward_id"}), with(cancel)},
-        {"GET", "/lobby/reward-store-history", sessionAnd({}),
-         forPlayer(house,
-                   [](Player& player, const Request&) {
-                       return success(json::array(player.rewards.rbegin(), player.rewards.rend()));
-                   })},
+        {"GET", "/lobby/reward-store-history", sessionAnd({}), with(history)},
         {"GET", "/casino/privileges/sign-up-today", {}, [&house](const Request&) { return signUp(house); }},
         {"GET",
          "/terms-of-service/",

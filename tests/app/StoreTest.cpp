@@ -282,8 +282,8 @@ TEST_F(Store, ShowsEachKindOfOffer) {
 
     // If the picture of an offer is missing, the next one is shown.
     allowMissing("imgBG");
-    notify({{"type", "MARKETING_OFFER"}, {"campaignId", "spring"}, {"notificationImage", "none.png"}});
-    notify({{"type", "MARKETING_OFFER"}, {"campaignId", "spring"}, {"notificationImage", "spring.png"}});
+    notify({{"type", "MARKETING_OFFER"}, {"campaignId", "welcome_back"}, {"notificationImage", "none.png"}});
+    notify({{"type", "MARKETING_OFFER"}, {"campaignId", "welcome_back"}, {"notificationImage", "welcome_back.png"}});
     ASSERT_TRUE(waitFor("imgBG"));
     pass(0.5);
     takePicture("campaign");

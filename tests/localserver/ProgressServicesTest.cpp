@@ -16,7 +16,7 @@ struct ProgressServices : testing::Test {
         fields.emplace("session_token", ann.session);
         for (const char* name : {"customer_id", "skin_id", "skin_code", "clientapp"}) fields.emplace(name, "");
         Service service = progress(house);
-        for (const Service& more : {friends(house), promotions(house)})
+        for (const Service& more : {friends(house), promotions(house), store(house), rewards(house)})
             std::ranges::copy(more, std::back_inserter(service));
         const auto route = std::ranges::find(service, path, &Route::path);
         return boost::json::parse(
@@ -85,6 +85,29 @@ TEST_F(ProgressServices, SendOneGiftADay) {
     EXPECT_EQ(ben.balance, 500'00);
     ASSERT_EQ(ben.notifications.size(), 1u);
     EXPECT_EQ(ben.notifications[0].at("customField2"), "Ann");
+}
+
+TEST_F(ProgressServices, StopShowingARedeemedCoupon) {
+    ann.hasOptedIn = true;
+    ann.rewardsCard = "70001980";
+    const auto offers = [this] {
+        return request("/pep/event", {{"event_uri", "/:login"}}).at("payload").at("offers").as_array().size();
+    };
+    EXPECT_EQ(offers(), 1u);
+    EXPECT_EQ(request("/lobby/redeem-coupon", {{"coupon_code", "LUCKYOWL"}}).at("result"), 1);
+    EXPECT_EQ(offers(), 0u);
+}
+
+TEST_F(ProgressServices, ShowWhichRewardsHaveExpired) {
+    ann.rewardsCard = "70001980";
+    ann.rewardPoints = 10'000;
+    request("/lobby/reward-store-claim", {{"account_number", ann.rewardsCard}, {"reward_id", "1"}});
+    const auto status = [this] {
+        return request("/lobby/reward-store-history").at("payload").at(0).at("customerRewardStatus");
+    };
+    EXPECT_EQ(status(), "CONFIRMED");
+    house.ahead += 31 * DAY;
+    EXPECT_EQ(status(), "EXPIRED");
 }
 
 TEST_F(ProgressServices, NotifyOncePerAchievement) {
