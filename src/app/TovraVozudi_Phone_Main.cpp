@@ -34,6 +34,9 @@ using services::UserInfo;
 
 namespace {
 
+/// How long the screen may stand still while the pictures of the next dialog are loading, in seconds.
+constexpr double MAX_STANDSTILL = 3;
+
 std::string boolText(bool value) { return value ? "true" : "false"; }
 
 /// Whether a new player is being led from one dialog to the next.
@@ -290,6 +293,7 @@ void TovraVozudi_Phone_Main::launchDialogScene(const DialogLaunch& launch) {
     MobileWindowManager::instance().minimizeWindows();
     // Store the scene first, because it may close itself or open another one in each of the following calls.
     dialogScene = scene;
+    delayedCall(MAX_STANDSTILL, scene.get(), [this] { continueGameWhileLoading(); });
     layers[LAYER_DIALOG]->addChild(scene);
     if (dynamic_cast<account::LoggedOut*>(scene.get()))
         scene->init({{"inactive", launch.inactive}, {"timeLimit", launch.timeLimit}});
@@ -297,8 +301,17 @@ void TovraVozudi_Phone_Main::launchDialogScene(const DialogLaunch& launch) {
         scene->init(*launch.templateData);
 }
 
+void TovraVozudi_Phone_Main::continueGameWhileLoading() {
+    if (dialogScene->childCount() > 0) return;
+    MobileWindowManager::instance().showWindow();
+    Display::instance().on(Display::BEFORE_FRAME, dialogScene.get(), [scene = dialogScene.get()] {
+        if (scene->childCount() == 0) return;
+        Display::instance().off(Display::BEFORE_FRAME, scene);
+        MobileWindowManager::instance().minimizeWindows();
+    });
+}
+
 void TovraVozudi_Phone_Main::showUntilNextDialog(TovraScene& closing) {
-    constexpr double MAX_SECONDS = 3;
     RenderTexture look(GlobalConfig::stageWidth, GlobalConfig::stageHeight);
     look.draw(closing);
     // Behind the login screen and the daily wheel, which may open instead of a dialog.
@@ -308,7 +321,7 @@ void TovraVozudi_Phone_Main::showUntilNextDialog(TovraScene& closing) {
         if (isNextOpen) picture->removeFromParent(true);
     });
     // The buttons in the picture don't work. On a slow network, the player must be able to use the lobby meanwhile.
-    delayedCall(MAX_SECONDS, picture.get(), [picture = picture.get()] { picture->removeFromParent(true); });
+    delayedCall(MAX_STANDSTILL, picture.get(), [picture = picture.get()] { picture->removeFromParent(true); });
 }
 
 void TovraVozudi_Phone_Main::closeDialogScene() {

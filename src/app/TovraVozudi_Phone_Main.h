@@ -41,6 +41,9 @@ private:
     /// Keeps the look of a dialog on the screen until the next one has loaded its pictures, so that the lobby doesn't
     /// flash up between them. Ends after a few seconds at the latest.
     void showUntilNextDialog(TovraScene& closing);
+    /// A dialog stops the game behind it. If its pictures are still loading after a few seconds, the game continues
+    /// until the player sees the dialog.
+    void continueGameWhileLoading();
     void resumeNotifications();
     void onShowDailyWheel(const boost::json::value& spin);
     void onDailyWheelComplete();

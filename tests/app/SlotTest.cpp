@@ -173,6 +173,26 @@ TEST_F(Slot, SpinsAutomaticallyUntilStopped) {
     EXPECT_FALSE(Screen::findText("Spinning"));
 }
 
+TEST_F(Slot, ContinuesWhileADialogIsLoading) {
+    open();
+    for (int i = 0; i < 20; ++i) plan({NO_WIN});
+    startAutoSpin();
+    server.faults()->delay("marketing", std::chrono::seconds(20), 1);
+    managers::NotificationManagerVozudi::getInstance().addNotification(
+        {{"type", "MARKETING_OFFER"}, {"campaignId", "welcome_back"}, {"notificationImage", "welcome_back.png"}});
+    const auto spinsIn = [this](double seconds) {
+        const int before = countSent("IPSlotsStandBy");
+        pass(seconds);
+        return countSent("IPSlotsStandBy") - before;
+    };
+    EXPECT_GT(spinsIn(15), 1);
+    ASSERT_TRUE(waitFor("imgBG"));
+    pass(5);
+    EXPECT_EQ(spinsIn(15), 0) << "the player must see the spins, which are covered by the dialog";
+    Screen::find<Main>()->dispatch(SceneEvents::CLOSE_DIALOG_SCENE);
+    EXPECT_GT(spinsIn(10), 0);
+}
+
 TEST_F(Slot, StopsAutoSpinsAfterAReconnect) {
     open();
     plan({NO_WIN, NO_WIN, NO_WIN, NO_WIN, NO_WIN, NO_WIN, NO_WIN, NO_WIN, NO_WIN, NO_WIN});
