@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <array>
 #include <string>
 #include <string_view>
@@ -31,6 +32,11 @@ constexpr std::array BOT_PROFILES = std::to_array<BotProfile>({
     {9033, "Winifred", 10},    {9034, "CheckRaiseRae", 42}, {9035, "Florian", 1},      {9036, "Isolde", 28},
     {9037, "Peregrine", 37},   {9038, "Mabel", 15},         {9039, "Lucian", 23},      {9040, "Dottie", 46},
 });
+
+/// Apps recognise their own player by the name, so players must not share a name with simulated ones.
+constexpr bool isSimulatedPlayer(std::string_view name) {
+    return std::ranges::count(PLAYER_NAMES, name) > 0 || std::ranges::count(BOT_PROFILES, name, &BotProfile::name) > 0;
+}
 
 /// The access token that identifies a user of the social network.
 inline std::string networkToken(const std::string& id) { return "network-" + id; }

@@ -1,5 +1,6 @@
 #include "localserver/Loyalty.h"
 #include "localserver/Service.h"
+#include "localserver/SimulatedPlayers.h"
 
 namespace localserver {
 
@@ -32,7 +33,8 @@ Reply setAvatar(House& house, Player& player, const Request& request) {
         const bool isFine = nickname.size() <= MAX_NICKNAME_LENGTH &&
                             std::ranges::all_of(nickname, [](char letter) { return std::isalnum(uint8_t(letter)); });
         if (!isFine) return refusal("NICKNAME_INVALID");
-        if (house.players.find([&](const Player& other) { return other.nickname == nickname; }))
+        if (isSimulatedPlayer(nickname) ||
+            house.players.find([&](const Player& other) { return other.nickname == nickname; }))
             return refusal("NICKNAME_ALREADY_EXISTS");
         player.nickname = player.name = nickname;
     }

@@ -31,11 +31,13 @@ TEST_F(Account, SavesAvatarAndPermanentNickname) {
     tap(waitForText("CHOOSE A NICKNAME"));
 
     tap(waitFor<ChangeAvatarItem>(3));
-    type(waitFor<controls::TextInput>(), "Ann");
-    takePicture("change avatar");
-    tap(waitFor("save_button"));
-    ASSERT_TRUE(waitForText("Sorry, but that nickname is already in use."));
-    tap(waitForText("OK"));
+    for (const char* taken : {"Ann", "Pippa", "NightOwl"}) {
+        type(waitFor<controls::TextInput>(), taken);
+        takePicture("change avatar");
+        tap(waitFor("save_button"));
+        ASSERT_TRUE(waitForText("Sorry, but that nickname is already in use.")) << taken;
+        tap(waitForText("OK"));
+    }
     type(waitFor<controls::TextInput>(), "MaximilianTheGreat");
     tap(waitFor("save_button"));
     ASSERT_TRUE(waitUntil([] { return !Screen::findPicture("save_button"); }));
