@@ -87,7 +87,7 @@ PokerHand::Move Bot::decide(const PokerHand& hand, Chance& chance) const {
         return {more.action, std::clamp(size, more.min, more.max)};
     }
     if (price == 0) return {PokerHand::CHECK};
-    double odds = double(price) / double(hand.total() + price);
+    double odds = double(price) / double(hand.winnable(seat) + price);
     // Before the first raise, others are likely to call, too. Without this, nearly everybody folds to the blinds.
     if (isEarly && raises == 0) odds = std::min(odds, STRONG / players);
     return {share + (isEarly ? EARLY_HOPE : LATE_HOPE) > odds + caution ? PokerHand::CALL : PokerHand::FOLD};

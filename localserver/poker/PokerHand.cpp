@@ -97,6 +97,13 @@ Chips PokerHand::cost(int number) const {
     return std::clamp<Chips>(std::min(highest, reach) - seat.bet, 0, *seat.chips);
 }
 
+Chips PokerHand::winnable(int number) const {
+    const Chips reach = seats[size_t(number)].total + cost(number);
+    Chips all = 0;
+    for (const Seat& seat : seats) all += std::min(seat.total, reach);
+    return all;
+}
+
 bool PokerHand::mustAct(int seat) const {
     return canAct(seat) && (cost(seat) > 0 || (!seats[size_t(seat)].hasActed && canOthersAct(seat)));
 }

@@ -107,6 +107,8 @@ public:
     bool isAllIn() const;
     Chips total() const;
     Chips cost(int seat) const;
+    /// The part of the total that the seat can win with a call. With fewer chips, it can't win all of a higher bet.
+    Chips winnable(int seat) const;
     /// The number of bets and raises in this round, without the blinds.
     int raises() const { return raised; }
 

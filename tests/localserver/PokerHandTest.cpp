@@ -164,6 +164,16 @@ TEST(PokerHandTest, AllowsNoRaiseAfterAShortAllIn) {
     EXPECT_FALSE(table.act(PokerHand::RAISE, 1'000));
 }
 
+TEST(PokerBotTest, FoldsAWeakHandToAnAllInOfALargerStack) {
+    Hand table({10'000, 1'000, 1'000});
+    table.deal("Kh 2c As Qd 3d Ad");
+    ASSERT_TRUE(table.act(PokerHand::RAISE_ALL_IN, 10'000));
+    ASSERT_TRUE(table.act(PokerHand::FOLD));
+    std::mt19937 chance;
+    const Bot bot(BOT_PROFILES.front(), chance);
+    EXPECT_EQ(bot.decide(table.hand, chance).action, PokerHand::FOLD) << "only 1,150 of the 10,150 chips can be won";
+}
+
 TEST(PokerBotTest, PlaysAboutEveryThirdHand) {
     constexpr int HANDS = 400;
     std::mt19937 chance;
