@@ -257,7 +257,11 @@ void SlotMessageHandler::onTableStateComplete() {
     dispatch(SLOT_STOP_NOW);
     const bool hasWindow = std::ranges::any_of(
         lastSpinMessages, [](const auto& message) { return message->template as<JSONSlotsWindow>() != nullptr; });
-    if (!hasWindow) dispatchSpinsLeft();
+    if (!hasWindow) {
+        // If a whole spin was missed, its symbols must match the new balance.
+        dispatch(SLOT_WINDOW_INIT);
+        dispatchSpinsLeft();
+    }
     const int reportedFreeSpins = freeSpinsLeft, reportedAutoSpins = autoSpinsLeft;
     isRespin = true;
     dispatch(SLOT_RESTART_NOW, hasWindow);

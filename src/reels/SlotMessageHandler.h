@@ -27,6 +27,7 @@ struct BuyinOffer {
 class SlotMessageHandler : public connection::GameBaseMessageHandlerJSON {
 public:
     static constexpr EventType<> SLOT_TABLE_INFO{"SLOT_TABLE_INFO"};
+    /// The reels must show the table's window without a spin: at the start, or if a disconnect hid a spin.
     static constexpr EventType<> SLOT_WINDOW_INIT{"SLOT_WINDOW_INIT"};
     /// The whole description of the machine was received.
     static constexpr EventType<> SLOT_ALL_READY{"SLOT_ALL_READY"};

@@ -115,7 +115,8 @@ TEST_F(SlotMessageHandlerTest, ReplaysAnInterruptedSpin) {
     handler->receive({R"({"ID":"IPEndHand"})"});
     handler->loseConnection();
     handler->receive({R"({"ID":"IPGSBegin"})", WINDOW, R"({"ID":"IPGSEnd"})"});
-    EXPECT_THAT(takeEvents(), ElementsAre("stop", "3 free", "go on"));
+    EXPECT_THAT(takeEvents(), ElementsAre("stop", "first window", "3 free", "go on"))
+        << "another spin may have ended during the disconnect";
 }
 
 TEST_F(SlotMessageHandlerTest, ReportsSpinsThatEndedDuringADisconnect) {
