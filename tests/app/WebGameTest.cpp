@@ -8,7 +8,8 @@ namespace app {
 
 namespace {
 
-constexpr const char *LAUNCH = "/games/casino-launch-direct", *GAME = "ICON_lucky-lanterns";
+constexpr const char *LAUNCH = "/games/casino-launch-direct", *GAME = "ICON_lucky-lanterns",
+                     *PLAY = "/guests/lucky-lanterns/play";
 
 struct WebGame : RunningApp {
     /// Taps the web page, which is in front of everything. `share` is the point as a share of the page's size, which
@@ -23,6 +24,23 @@ struct WebGame : RunningApp {
         pass(0.25);
         display.touch(TouchPhase::MOVED, point + Point{0, 11});
         display.touch(TouchPhase::ENDED, point + Point{0, 11});
+    }
+
+    /// The number of requests for a round with the third lantern.
+    ptrdiff_t rounds() const {
+        return std::ranges::count_if(server.requests(), [](const auto& request) {
+            return request.path == PLAY && request.field("lantern") == "2";
+        });
+    }
+
+    /// Taps the third lantern. The page ignores taps during a round and for some time after it has loaded.
+    testing::AssertionResult playRound() {
+        const ptrdiff_t before = rounds();
+        for (int tries = 0; tries < 20 && rounds() == before; ++tries) {
+            tapPage({0.5, 0.39});
+            pass(0.5);
+        }
+        return waitUntil([&] { return rounds() > before; });
     }
 };
 
@@ -39,15 +57,18 @@ TEST_F(WebGame, IsPlayedOnAWebPage) {
     pass(0.5);
     readMessage();
     ASSERT_TRUE(waitUntil([&] { return hasLogged("VendorController.onComplete"); }));
-    // The page only accepts touches some time after it has loaded.
-    const auto hasRequested = [&] { return request("/guests/lucky-lanterns/play").field("lantern") == "2"; };
-    for (int tries = 0; tries < 20 && !hasRequested(); ++tries) {
-        tapPage({0.5, 0.39});
-        pass(0.5);
-    }
-    ASSERT_TRUE(waitUntil(hasRequested));
+    ASSERT_TRUE(playRound());
     pass(0.5);
     takePicture("guest_game");
+    // The player may have bought chips, so the game refreshes its balance between the rounds.
+    EXPECT_TRUE(waitUntil([&] { return request(PLAY).field("lantern") == "-1"; }));
+
+    // A lost reply doesn't block the next round.
+    server.faults()->cut(PLAY);
+    ASSERT_TRUE(playRound());
+    server.faults()->clear();
+    EXPECT_TRUE(playRound());
+
     // Throws if the browser's processes have inherited the port of the game server.
     server.setTablesOpen(false);
     server.setTablesOpen(true);
