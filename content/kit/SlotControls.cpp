@@ -46,8 +46,9 @@ Picture celebration(const SlotTitle& title, const std::string& words, int first,
                     return Point{point.x, point.y + point.x * point.x / 2200};
                 });
             };
+            // Without the spacing, the rims join the letters, and "N!" can look like an "M".
             Shape text =
-                arched(letters(words, 130, title.face).fitted({-320, -75, 640, 150})).moved(middle.x, middle.y + 40);
+                arched(letters(words, 90, title.face, 10).fitted({-320, -75, 640, 150})).moved(middle.x, middle.y + 40);
             canvas.rim(text, 15, title.lettering.edge);
             canvas.rim(text, 11, down({GOLD.light, GOLD.main, GOLD.dark}));
             drawTitle(canvas, text, title.lettering, 6);
