@@ -107,7 +107,10 @@ bool RewardsStoreConnectDialog::isComplete() const {
 }
 
 void RewardsStoreConnectDialog::onConnect() {
-    const std::string month = inputMonth->text(), day = inputDay->text(), year = inputYear->text();
+    // The fields suggest two digits, but the server knows the birthday without leading zeros.
+    const auto shortened = [](const std::string& digits) { return digits.substr(digits.starts_with('0')); };
+    const std::string month = shortened(inputMonth->text()), day = shortened(inputDay->text()),
+                      year = inputYear->text();
     const bool hasBirthday = !month.empty() && !day.empty() && !year.empty();
     btnConnect->setEnabled(false);
     service->callConnectRewardStoreAccount(inputCardNumber->text(), inputPIN->text(),

@@ -39,7 +39,7 @@ TEST_F(Rewards, AreClaimedAndCancelled) {
     type(waitFor<TextInput>(1), "980");
     tap(waitFor("btnConnect"));
     ASSERT_TRUE(waitForText("PIN and your date of birth and zip code:"));
-    for (const auto& [field, text] : {std::pair(2, "1"), {3, "2"}, {4, "1980"}, {5, "89101"}})
+    for (const auto& [field, text] : {std::pair(2, "01"), {3, "2"}, {4, "1980"}, {5, "89101"}})
         type(waitFor<TextInput>(size_t(field)), text);
     takePicture("birthday");
     tap(waitFor("btnConnect"));
