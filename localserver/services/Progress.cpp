@@ -117,9 +117,13 @@ Reply puzzlePieces(const Player& player, const Request& request) {
     const auto& started = player.progress.puzzle;
     if (!started || std::to_string(started->id) != request.field("customer_collectible_game_id"))
         return refusal("UNKNOWN");
-    json::array found;
-    for (const int piece : started->found) found.push_back(json::object{{"badgeOrder", piece + 1}});
-    return success({{"pieces", piecesOf(PUZZLES[started->puzzle])}, {"customerPieces", found}});
+    json::array pieces = piecesOf(PUZZLES[started->puzzle]), found;
+    for (int piece = 0; piece < int(pieces.size()); ++piece)
+        if (started->found.contains(piece))
+            found.push_back(json::object{{"badgeOrder", piece + 1}});
+        else
+            pieces[size_t(piece)].at("description").as_string() += "\n\nYou'll find this piece while you play.";
+    return success({{"pieces", pieces}, {"customerPieces", found}});
 }
 
 // ---------------------------------------------------------------- achievements
