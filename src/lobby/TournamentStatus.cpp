@@ -97,17 +97,21 @@ void TournamentStatus::requestPlayersLater() {
 }
 
 /// The list can be older than the player's last registration or unregistration. Therefore, only a player who is new in
-/// it counts as registered, and a player who is missing may still be registered.
+/// it counts as registered, and a player who is missing may still be registered. An eliminated player stays in the list
+/// but has no table to open.
 void TournamentStatus::onPlayers(const std::string& text) {
     const auto& user = services::UserInfo::getInstance();
     const boost::json::value reply = core::parsed(text);
     if (user.sessionID.empty()) {
         setRegistered(false);
     } else if (const auto* rows = at(reply, "rows").if_array(); rows && !user.nickName.empty()) {
-        const bool wasListed = std::exchange(isListed, std::ranges::any_of(*rows, [&](const auto& row) {
-                                                 return textOf(at(row, "value", "player_name")) == user.nickName;
-                                             }));
-        if (isListed && !wasListed) setRegistered(true);
+        // After a re-entry, the player is in several rows.
+        bool isIn = false, isOut = false;
+        for (const auto& row : *rows)
+            if (textOf(at(row, "value", "player_name")) == user.nickName)
+                (textOf(at(row, "value", "status")) == "FINISHED" ? isOut : isIn) = true;
+        const bool wasListed = std::exchange(isListed, isIn);
+        if (isListed != wasListed && (isIn || isOut)) setRegistered(isIn);
     }
     requestPlayersLater();
 }

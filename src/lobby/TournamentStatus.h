@@ -41,7 +41,7 @@ private:
 
     std::shared_ptr<services::RestServiceTournamentLobby> playerList;
     bool started = false, complete = false;
-    /// Whether the last list of players contained the player.
+    /// Whether the last list of players contained the player, not eliminated.
     bool isListed = false;
 };
 

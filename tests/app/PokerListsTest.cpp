@@ -149,6 +149,27 @@ TEST_F(PokerLists, ShowAnUnregistrationBeforeTheServersList) {
     EXPECT_TRUE(waitForText("UNREGISTER")) << "the player has registered on another device";
 }
 
+TEST_F(PokerLists, CloseATournamentForAnEliminatedPlayer) {
+    enterLobby();
+    ASSERT_TRUE(waitForText("JOIN"));
+    tap(waitFor("back_button"));
+    pass(2);
+    server.faults()->answer("/lobbyapi/lobbydata/tourns",
+                            {.body = R"({"fullId":3,"rows":[{"id":50001,"value":{"status":"PLAYING"}}]})"});
+    const auto list = [this](const std::string& entries) {
+        server.faults()->answer("/lobbyapi/lobbydata/tourn_detail", {.body = R"({"rows":[)" + entries + "]}"});
+    };
+    const std::string in = R"({"value":{"player_name":"Ann","status":"REGISTERED"}})",
+                      out = R"({"value":{"player_name":"Ann","status":"FINISHED"}})";
+    list(in);
+    tap(waitFor("poker_tournaments"));
+    ASSERT_TRUE(waitForText("OPEN"));
+    list(out);
+    EXPECT_TRUE(waitForText("CLOSED"));
+    list(out + "," + in);
+    EXPECT_TRUE(waitForText("OPEN")) << "the player has entered again";
+}
+
 TEST_F(PokerLists, CanBeFiltered) {
     enterLobby();
     ASSERT_TRUE(waitForText("JOIN"));
