@@ -377,7 +377,7 @@ object PokerTournament::information() const {
             {"status", isOver() ? "FINISHED" : state()},
             {"starting_chips", format.startingChips},
             {"plain_description", format.description},
-            {"players_count", isPlaying() ? playersLeft() : int(entrants.size())},
+            {"players_count", playersLeft()},
             {"players_required", format.isSitAndGo ? format.players : 2},
             {"tourn_start", 1000 * (began ? began : start)},
             {"limit", "NL"},

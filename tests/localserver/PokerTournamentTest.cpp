@@ -146,6 +146,7 @@ TEST_F(PokerTournamentTest, PlaysUntilOnePlayerHasAllChips) {
     for (App* const app : {&first, &second}) EXPECT_EQ(app->take("IPTournPlayerStanding").size(), 1u);
     const array players = one.playerRows();
     EXPECT_GE(players.size(), 10u);
+    EXPECT_EQ(one.information().at("players_count"), 0);
     for (size_t i = 0; i < players.size(); ++i) {
         EXPECT_EQ(players[i].at("value").at("current_ranking"), i + 1);
         EXPECT_EQ(players[i].at("value").at("status"), "FINISHED");
