@@ -33,7 +33,7 @@ constexpr std::array CHAT_TYPES{0, 5, 8};
 
 void PokerTable::show(Client& client) {
     client.send({{"ID", "IPPokerGSTableInfo"},
-                 {"Button", button},
+                 {"Button", hands ? button : PokerHand::NOBODY},
                  {"PlayerTurn", hand ? hand->turn() : PokerHand::NOBODY},
                  {"NumRebuysLeft", rebuysLeft(*client.player)},
                  {"GameInProgress", hand.has_value()},
