@@ -85,7 +85,8 @@ TEST_F(RunningApp, PlaysASlotTournament) {
     pass(10);
     EXPECT_EQ(reconnects(), before) << "a refusal would end the game before the player has seen the result";
     tap(waitForText("TAP ANYWHERE TO CONTINUE"));
-    EXPECT_TRUE(waitForText("50,000"));
+    // With many free spins, the player may have won a prize.
+    EXPECT_TRUE(waitForText(localserver::toText(player()->balance)));
     pass(2);
     takePicture("lobby after a tournament");
 }
