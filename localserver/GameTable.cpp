@@ -49,6 +49,8 @@ void GameTable::receive(Client& client, const object& message) {
     if (id == "IPGameJoinReq") return joinGame(client, message);
     if (id == "IPGameJoinCancel" || id == "IPPlayerLeave") {
         if (const int seat = ownSeat(client, message); seat >= 0) giveUpSeat(seat);
+        // The app no longer shows the round whose result a notification could reveal.
+        client.player->notificationsDue = 0;
         return;
     }
     if (id == "IPStandbyOff") {

@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "localserver/House.h"
+#include "localserver/Loyalty.h"
 #include "localserver/tables/JackpotSlotTable.h"
 #include "localserver/tables/SlotTournamentTable.h"
 
@@ -154,6 +155,15 @@ TEST_F(SlotTableTest, PaysTheBonusWheel) {
     EXPECT_EQ(rapid.amount, rapid.start);
     EXPECT_EQ(rapid.winAmount, 12'345'67);
     EXPECT_EQ(rapid.winner, "Ann");
+}
+
+TEST_F(SlotTableTest, SendsNotificationsToAPlayerWhoLeavesDuringASpin) {
+    App app(ann, open<SlotTable>(381));
+    ann.loyaltyPoints = pointsFor(2) - 1;
+    app.bet("1");
+    EXPECT_GT(ann.notificationsDue, house.now());
+    app.sendToTable({{"ID", "IPPlayerLeave"}, {"Seat", 0}});
+    EXPECT_LE(ann.notificationsDue, house.now());
 }
 
 TEST_F(SlotTableTest, OffersFreeSpinsToPick) {
