@@ -120,6 +120,9 @@ void VozudiCasinoGameButton::build() {
     addStatus();
     listenToDownloader();
     refreshState();
+    services::UserInfo::getInstance().on(services::UserInfo::UPDATE_USER_LOYALTY, this, [this] {
+        if (state == State::LOCKED) refreshState();
+    });
 }
 
 void VozudiCasinoGameButton::addStatus() {

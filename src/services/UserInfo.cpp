@@ -173,6 +173,11 @@ void UserInfo::updateUserRewards(const value& payload) {
     dispatch(REWARDS_CONNECTED);
 }
 
+void UserInfo::updateUserLoyalty(const value& payload) {
+    if (payload.is_object()) loyaltyVozudiXP = payload;
+    dispatch(UPDATE_USER_LOYALTY);
+}
+
 void UserInfo::updateRewards(const value& loyalty) {
     if (loyalty.is_object())
         loyaltyLevelDescriptor = std::make_shared<const LoyaltyLevelDescriptor>(loyalty.get_object());

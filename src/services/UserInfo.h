@@ -76,6 +76,7 @@ public:
     static constexpr EventType<> SHOW_CUSTOMER_BALANCE{"SHOW_CUSTOMER_BALANCE"};
     static constexpr EventType<> UPDATE_GAME_SETTINGS{"UPDATE_GAME_SETTINGS"};
     static constexpr EventType<> HIDE_CUSTOMER_BALANCE{"HIDE_CUSTOMER_BALANCE"};
+    static constexpr EventType<> UPDATE_USER_LOYALTY{"UPDATE_USER_LOYALTY"};
     static constexpr EventType<> REWARDS_CONNECTED{"REWARDS_CONNECTED"};
     /// Chip coupons that were received with the rewards card.
     static constexpr EventType<boost::json::array> REWARDS_COUPONS{"REWARDS_COUPONS"};
@@ -101,9 +102,7 @@ public:
     void updateCustomerBalance(const boost::json::value& payload);
     void updateUserRewards(const boost::json::value& payload);
     /// If the request failed, the player keeps the level and the games that it unlocks.
-    void updateUserLoyalty(const boost::json::value& payload) {
-        if (payload.is_object()) loyaltyVozudiXP = payload;
-    }
+    void updateUserLoyalty(const boost::json::value& payload);
 
     void updateRewards(const boost::json::value& loyalty);
     void updateBonusMoney(const boost::json::value& reply);

@@ -1,5 +1,6 @@
 #include "core/SoundManager.h"
 #include "lobby/VozudiGameLineUp.h"
+#include "localserver/Loyalty.h"
 #include "progress/DailyWheelVozudiGpu.h"
 #include "services/UserInfo.h"
 #include "tests/app/RunningApp.h"
@@ -57,6 +58,15 @@ TEST_F(Lobby, DownloadsAGameAfterAFailure) {
     ASSERT_TRUE(waitUntil([] { return !Screen::findText("Downloading"); }));
     tap(waitFor("ICON_craps"));
     EXPECT_TRUE(waitForText("IN PLAY"));
+}
+
+TEST_F(Lobby, UnlocksAGameWhenThePlayerReachesItsLevel) {
+    enterLobby();
+    ASSERT_TRUE(waitForText("LEVEL 2"));
+    player()->loyaltyPoints = localserver::pointsFor(2);
+    const size_t before = countLineUpRequests();
+    EXPECT_TRUE(waitUntil([] { return !Screen::findText("LEVEL 2"); }));
+    EXPECT_EQ(countLineUpRequests(), before) << "the game must not wait for the next line-up";
 }
 
 TEST_F(Lobby, KeepsAnOpenedListDuringAnUpdate) {
