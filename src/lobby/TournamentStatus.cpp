@@ -107,9 +107,12 @@ void TournamentStatus::onPlayers(const std::string& text) {
     } else if (const auto* rows = at(reply, "rows").if_array(); rows && !user.nickName.empty()) {
         // After a re-entry, the player is in several rows.
         bool isIn = false, isOut = false;
-        for (const auto& row : *rows)
-            if (textOf(at(row, "value", "player_name")) == user.nickName)
-                (textOf(at(row, "value", "status")) == "FINISHED" ? isOut : isIn) = true;
+        for (const auto& row : *rows) {
+            if (textOf(at(row, "value", "player_name")) != user.nickName) continue;
+            const bool isEliminated = textOf(at(row, "value", "status")) == "FINISHED";
+            isIn |= !isEliminated;
+            isOut |= isEliminated;
+        }
         const bool wasListed = std::exchange(isListed, isIn);
         if (isListed != wasListed && (isIn || isOut)) setRegistered(isIn);
     }
