@@ -179,6 +179,18 @@ void GameTable::sendBalance(const Player& player) {
     if (seat >= 0 && seats[size_t(seat)].isPlaying && &chips(seat) == &player.balance) announcePlayer(seat);
 }
 
+void GameTable::removePlayer(const Player& player) {
+    for (int seat = 0; seat < seatCount(); ++seat)
+        if (seats[size_t(seat)].player == &player) giveUpSeat(seat);
+}
+
+Chips GameTable::chipsOf(const Player& player) const {
+    Chips sum = 0;
+    for (int seat = 0; seat < seatCount(); ++seat)
+        if (seats[size_t(seat)].player == &player) sum += chipsInPlay(seat);
+    return sum;
+}
+
 void GameTable::announcePlayer(int seat) {
     const Player& player = *seats[size_t(seat)].player;
     broadcast({

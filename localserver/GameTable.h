@@ -35,6 +35,10 @@ public:
     void receive(Client& client, const boost::json::object& message);
     /// Sends the new balance to players who bet directly from it.
     void sendBalance(const Player& player);
+    /// Gives up the player's seats, as if the player had left the table.
+    void removePlayer(const Player& player);
+    /// The player's chips that are at this table instead of in the balance, including running bets.
+    Chips chipsOf(const Player& player) const;
 
     /// Sends to all apps at the table except those of the given player.
     void broadcast(const boost::json::object& message, const Player* except = nullptr);
@@ -44,6 +48,8 @@ public:
     virtual std::string_view currency() const { return "PLAY"; }
     /// The table's display name; empty for the name of the game.
     virtual std::string_view name() const { return ""; }
+    /// Whether a slot tournament has begun at this table and isn't over.
+    virtual bool hasUnfinishedTournament() const { return false; }
     /// The seat at which a restarted app can continue without a new buy-in, or −1.
     virtual int seatToRejoin(const Player&) const { return -1; }
 
@@ -70,6 +76,8 @@ protected:
     virtual void onSeatLost(Client& client);
     /// Called when a free seat was claimed or a seat became free. Apps are notified only if the game does so here.
     virtual void onSeatChanged(int /*seat*/) {}
+    /// The chips in this seat that the player gets back if the house closes without notice.
+    virtual Chips chipsInPlay(int /*seat*/) const { return 0; }
     /// Called when the player is ready for the next hand.
     virtual void onReady(Client&, int /*seat*/) {}
     /// Called when the player gives up the seat.

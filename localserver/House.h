@@ -34,6 +34,8 @@ struct AppStore {
     /// "unavailable" disables the store if it is set before the app starts.
     std::string failure;
 };
+BOOST_DESCRIBE_STRUCT(AppStore::Order, (), (product, signature, note, granted, isConsumed))
+BOOST_DESCRIBE_STRUCT(AppStore, (), (orders))
 
 /// A rewards card of the partner casino. Its points can be used in the app.
 struct RewardsCard {
@@ -44,6 +46,7 @@ struct RewardsCard {
     /// The id of the player who linked the card, or 0.
     int owner = 0;
 };
+BOOST_DESCRIBE_STRUCT(RewardsCard, (), (pin, points, birthday, zipCode, owner))
 
 /// A progressive jackpot. Grows with every spin until a player wins it.
 struct Jackpot {
@@ -60,6 +63,7 @@ struct Jackpot {
         winAmount = std::exchange(amount, start);
     }
 };
+BOOST_DESCRIBE_STRUCT(Jackpot, (), (start, amount, started, won, winAmount, winner))
 
 /// The shared state of all services and tables.
 struct House {
@@ -129,6 +133,7 @@ public:
     std::unique_ptr<RushPools> rush;
     Tournaments tournaments{*this};
 };
+BOOST_DESCRIBE_STRUCT(House, (), (appStore, cards, jackpots))
 
 /// A group of scheduled functions that can be cancelled together, such as those of one player's turn.
 class Timers {

@@ -13,6 +13,7 @@
 
 #include "localserver/GameServer.h"
 #include "localserver/MailServer.h"
+#include "localserver/PlayerFile.h"
 #include "localserver/Service.h"
 #include "localserver/WebServer.h"
 
@@ -53,6 +54,9 @@ struct LocalServer::Work {
         house.gamePort = games.tcpListener.port();
         house.content = options.content;
         house.release = {.version = PRODUCT_VERSION, .url = house.url};
+        // Not earlier: if another server uses the file, the ports are taken, and this constructor has already failed.
+        if (!options.players.empty()) players = PlayerFile::open(house, options.players);
+        if (players) savePlayers();
         followSystemClock();
         thread = std::thread([this] { context.run(); });
     }
@@ -60,6 +64,12 @@ struct LocalServer::Work {
     ~Work() {
         context.stop();
         thread.join();
+        if (!players) return;
+        // End the running rounds. Otherwise, players could take back their bets by closing the app.
+        for (const Player& player : house.players.all()) house.tables.removePlayer(player);
+        players->save();
+        // Close the file before the ports become free, because the next server may open it then.
+        players.reset();
     }
 
     Reply answer(const Request& request, const Fault& fault) {
@@ -94,6 +104,12 @@ struct LocalServer::Work {
         });
     }
 
+    void savePlayers() {
+        constexpr double INTERVAL = 1;
+        players->save();
+        house.after(INTERVAL, this, [this] { savePlayers(); });
+    }
+
     void pass(double seconds) try { house.pass(seconds); } catch (const std::exception& error) {
         std::clog << "A scheduled function of the local server failed: " << error.what() << std::endl;
     }
@@ -113,6 +129,8 @@ struct LocalServer::Work {
     /// Protects `house`, `faults` and `requests`.
     std::recursive_mutex mutex;
     House house;
+    /// Null if players are kept only in memory.
+    std::unique_ptr<PlayerFile> players;
     Faults faults;
     std::deque<Request> requests;
     const std::vector<Route> routes = allRoutes(house);

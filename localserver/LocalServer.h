@@ -21,6 +21,8 @@ public:
         /// The folder for the TLS certificate of game server and mail relay, certificate.pem. It is created on the
         /// first start.
         std::filesystem::path folder = inBuildFolder("certificate");
+        /// The file that keeps the players. If empty, they are lost when the server ends.
+        std::filesystem::path players;
     };
 
     LocalServer();

@@ -73,8 +73,7 @@ void Players::grantTicket(Player& player, int series) {
 }
 
 void Players::notify(Player& player, boost::json::object notification) {
-    static int number = 0;
-    notification["id"] = std::to_string(++number);
+    notification["id"] = newToken();
     notification["customer_id"] = std::to_string(player.id);
     notification["status"] = "PENDING";
     player.notifications.push_back(std::move(notification));

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <boost/describe/class.hpp>
 #include <deque>
 #include <functional>
 #include <map>
@@ -32,6 +33,7 @@ struct Promotions {
     std::set<std::string> used;
     int logins = 0;
 };
+BOOST_DESCRIBE_STRUCT(Promotions, (), (offers, used, logins))
 
 /// A puzzle that the player has started.
 struct StartedPuzzle {
@@ -46,6 +48,7 @@ struct StartedPuzzle {
     /// The value of `Progress::rounds` at which the next piece is found.
     int nextPiece = 0;
 };
+BOOST_DESCRIBE_STRUCT(StartedPuzzle, (), (puzzle, id, ends, found, nextPiece))
 
 /// A player's progress and the rewards for it.
 struct Progress {
@@ -60,7 +63,11 @@ struct Progress {
     /// Finished and expired puzzles, oldest first, in the format of the apps.
     boost::json::array puzzles;
 };
+BOOST_DESCRIBE_STRUCT(Progress, (),
+                      (sessions, rounds, lastWheelDay, wheelStreak, freeSpins, finishedPuzzles, badges, puzzle,
+                       puzzles))
 
+/// `PlayerFile` saves the members that are listed in `BOOST_DESCRIBE_STRUCT`.
 struct Player {
     int id = 0;
     /// The name that other players see.
@@ -115,11 +122,19 @@ struct Player {
     Chips highestBalance = 0, biggestWin = 0;
     int wins = 0;
 };
+BOOST_DESCRIBE_STRUCT(Player::Note, (), (colour, text))
+BOOST_DESCRIBE_STRUCT(Player, (),
+                      (id, name, avatar, balance, email, password, device, networkId, status, nickname, isNew,
+                       hasOptedIn, gifts, notes, lastPlayed, rewardPoints, loyaltyPoints, settings, notifications,
+                       bonusDue, bonusId, tickets, promotions, progress, rewardsCard, rewards, highestBalance,
+                       biggestWin, wins))
 
 class Players {
 public:
     /// Adds a player who has a valid session.
     Player& add(std::string name, Chips balance);
+    /// Adds a player of an earlier run.
+    void restore(Player player) { players.push_back(std::move(player)); }
     /// Adds a new player with the starting balance, without a session.
     Player& welcome();
     /// Loyalty points of new players. Values above 0 unlock games from the start.
@@ -129,6 +144,8 @@ public:
 
     static std::string newToken();
 
+    /// In the order of their ids.
+    const std::deque<Player>& all() const { return players; }
     Player* find(const std::function<bool(const Player&)>& matches);
     /// Null for an empty token.
     Player* findBySession(std::string_view session);

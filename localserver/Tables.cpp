@@ -82,6 +82,16 @@ void Tables::sendBalance(const Player& player) {
     for (const auto& [number, table] : tables) table->sendBalance(player);
 }
 
+void Tables::removePlayer(const Player& player) {
+    for (const auto& [number, table] : tables) table->removePlayer(player);
+}
+
+Chips Tables::chipsOf(const Player& player) const {
+    Chips sum = 0;
+    for (const auto& [number, table] : tables) sum += table->chipsOf(player);
+    return sum;
+}
+
 void Tables::disconnectAll() {
     for (Client* client : clients) client->disconnect();
 }

@@ -34,6 +34,10 @@ public:
     void remove(Client& client);
     /// Notifies the tables that the player's balance has changed outside a game.
     void sendBalance(const Player& player);
+    /// Gives up all seats of the player.
+    void removePlayer(const Player& player);
+    /// The player's chips at all tables.
+    Chips chipsOf(const Player& player) const;
 
     /// All messages from apps, oldest first, up to a limit.
     std::vector<boost::json::object> messages() const { return {received.begin(), received.end()}; }

@@ -163,18 +163,33 @@ Tournaments::Answer Tournaments::registerPlayer(Player& player, int id, std::str
     return {"", entry.token};
 }
 
-void Tournaments::refund(const Entry& entry) const {
+void Tournaments::refund(const Entry& entry, Player& player) const {
     if (entry.series)
-        Players::grantTicket(*entry.player, entry.series);
+        Players::grantTicket(player, entry.series);
     else
-        entry.player->balance += priceOf(entry.id);
+        player.balance += priceOf(entry.id);
+}
+
+bool Tournaments::isUnfinished(const Entry& entry) const {
+    if (const PokerTournament* const poker = house.poker->find(entry.id))
+        return poker->isPlaying() ? poker->tableOf(*entry.player) > 0 : !poker->isOver() && !entry.isReported;
+    return entry.table ? house.tables[entry.table].hasUnfinishedTournament() : !entry.isReported;
+}
+
+void Tournaments::refundUnfinished(const Player& player, Player& record) const {
+    for (const Entry& entry : entries) {
+        if (entry.player != &player || !isUnfinished(entry)) continue;
+        refund(entry, record);
+        if (const PokerTournament* const poker = house.poker->find(entry.id))
+            record.balance += poker->paidForRebuys(player);
+    }
 }
 
 Tournaments::Answer Tournaments::leave(Player& player, int id, int64_t now) {
     const auto entry = find(player, id);
     if (entry == entries.end()) return {"CUSTOMER_NOT_REGISTERED", ""};
     if (stateOf(id, now) != "OPEN_REG") return {"TOURNAMENT_UNREGISTRATION_CLOSED", ""};
-    refund(*entry);
+    refund(*entry, player);
     if (PokerTournament* const poker = house.poker->find(id)) poker->withdraw(player);
     entries.erase(entry);
     return {};
@@ -210,7 +225,7 @@ object Tournaments::call(std::string_view token, int64_t now) {
     if (std::exchange(entry->isReported, true)) return {};
     // A poker tournament is refunded only if it was cancelled, not if the player was absent.
     if (const PokerTournament* const poker = house.poker->find(entry->id); poker && !poker->isCancelled()) return {};
-    refund(*entry);
+    refund(*entry, *entry->player);
     return {{"refunded", listOf({{"tournament_id", entry->id}})}};
 }
 

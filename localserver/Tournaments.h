@@ -36,6 +36,8 @@ public:
     /// The state of a registration: the table while the tournament is running, or the refund if the player missed it.
     /// The refund is reported once; otherwise the result is empty.
     boost::json::object call(std::string_view token, int64_t now);
+    /// Returns the price of each tournament that the player hasn't finished to `record`, a copy of the player.
+    void refundUnfinished(const Player& player, Player& record) const;
     /// All registrations of a player, for an app that was restarted.
     boost::json::object entriesOf(const Player& player, int64_t now);
 
@@ -56,7 +58,8 @@ private:
     std::string_view nameOf(int id) const;
     Chips priceOf(int id) const;
     std::string_view refusalFor(const Player& player, int id, int64_t now);
-    void refund(const Entry& entry) const;
+    void refund(const Entry& entry, Player& player) const;
+    bool isUnfinished(const Entry& entry) const;
     /// The player's table, or an empty object if the player is already out.
     boost::json::object seat(Entry& entry, int64_t now);
     /// In whole chips.

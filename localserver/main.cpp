@@ -19,10 +19,11 @@ constexpr const char* USAGE =
                     of the mail relay (8587); 0 takes a free one
   --folder FOLDER   keeps the game tables' certificate (the build's own)
   --content FOLDER  what the content network serves (the build's own)
+  --players FILE    keeps the players; without it, they are lost at the end
   --with-parent     end when the process ends that started this one
 )";
 
-enum Option { PORT, GAME_PORT, MAIL_PORT, FOLDER, CONTENT, WITH_PARENT };
+enum Option { PORT, GAME_PORT, MAIL_PORT, FOLDER, CONTENT, PLAYERS, WITH_PARENT };
 
 constexpr option OPTIONS[] = {
     {"port", required_argument, nullptr, PORT},
@@ -30,6 +31,7 @@ constexpr option OPTIONS[] = {
     {"mail-port", required_argument, nullptr, MAIL_PORT},
     {"folder", required_argument, nullptr, FOLDER},
     {"content", required_argument, nullptr, CONTENT},
+    {"players", required_argument, nullptr, PLAYERS},
     {"with-parent", no_argument, nullptr, WITH_PARENT},
     {},
 };
@@ -57,6 +59,8 @@ int main(int count, char** arguments) try {
             options.folder = optarg;
         } else if (option == CONTENT) {
             options.content = optarg;
+        } else if (option == PLAYERS) {
+            options.players = optarg;
         } else if (option == WITH_PARENT) {
             prctl(PR_SET_PDEATHSIG, SIGTERM);
             if (getppid() != parent) return EXIT_SUCCESS;

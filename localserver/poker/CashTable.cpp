@@ -11,6 +11,10 @@ void CashTable::onLeave(int seat) {
     seats[size_t(seat)].chips += std::exchange(places[size_t(seat)].bought, 0);
 }
 
+Chips CashTable::chipsInPlay(int seat) const {
+    return seats[size_t(seat)].chips + places[size_t(seat)].bought + betsOf(seat);
+}
+
 void CashTable::onPlayerMessage(int seat, std::string_view id, const object& message) {
     if (id == "IPRebuyInfoReq") return sendRebuyOffer(seat);
     if (id == "IPRebuyReq") return rebuy(seat, amountIn(message));

@@ -11,6 +11,7 @@ public:
 
 protected:
     void onLeave(int seat) override;
+    Chips chipsInPlay(int seat) const override;
     void onHandEnd() override;
     void onPlayerMessage(int seat, std::string_view id, const boost::json::object& message) override;
 

@@ -140,6 +140,11 @@ void PokerTable::cancelHand() {
     nextStep.after(MIN_DELAY, [this] { begin(); });
 }
 
+Chips PokerTable::betsOf(int seat) const {
+    const bool isPaid = stage != Stage::POSTING && stage != Stage::PLAYING;
+    return isPaid || !isStillHere(seat) || !(*hand)[seat].isIn ? 0 : (*hand)[seat].total;
+}
+
 void PokerTable::deal() {
     stage = Stage::PLAYING;
     shownPreselections.clear();

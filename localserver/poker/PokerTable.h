@@ -111,6 +111,8 @@ protected:
     void deal();
     /// Cancels the hand and returns all bets.
     void cancelHand();
+    /// What the player in this seat has put into the pots that aren't paid yet. 0 after a fold.
+    Chips betsOf(int seat) const;
 
     boost::json::object money(Chips amount) const { return toJson(amount, currency()); }
     /// The balance that the apps show. They add a win only when the pots are paid.

@@ -295,6 +295,11 @@ bool PokerTournament::hasAddOn(const Player& player) const {
     return entrant && entrant->hasAddOn;
 }
 
+Chips PokerTournament::paidForRebuys(const Player& player) const {
+    const Entrant* const entrant = find(player);
+    return entrant ? 100 * Chips(format.buyIn) * (entrant->rebuys + entrant->hasAddOn) : 0;
+}
+
 void PokerTournament::sellChips(Player& player, bool isAddOn) {
     player.balance -= 100 * Chips(format.buyIn);
     Entrant& entrant = *find(player);

@@ -71,6 +71,8 @@ public:
     void sellChips(Player& player, bool isAddOn);
     int rebuysLeft(const Player& player) const;
     bool hasAddOn(const Player& player) const;
+    /// What the player has paid after the registration.
+    Chips paidForRebuys(const Player& player) const;
 
     static constexpr int SEATS = 6, REBUY_LEVELS = 3;
     static constexpr int64_t LISTED = 600;

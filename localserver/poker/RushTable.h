@@ -31,7 +31,6 @@ public:
     bool isFree() const { return isIdle() && connectedClients().empty() && !hasPlayers(); }
     bool hasPlayers() const;
     bool isPresent(const Player& player) const { return isConnected(seatOf(player)); }
-    void removePlayer(const Player& player) { standUp(seatOf(player)); }
     /// Seats the player together with new simulated players. The player's chips stay in the balance until the app has
     /// reached the table, because the player may close the app on the way.
     void welcome(Player& player, Chips chips, const Counts& counts = {});

@@ -98,9 +98,9 @@ Reply startPuzzle(const House& house, Player& player, const Request& request) {
     if (player.progress.puzzle) return success("GAME_ALREADY_STARTED");
     const auto puzzle = std::ranges::find(PUZZLES, request.field("game_code"), &Puzzle::code);
     if (puzzle == PUZZLES.end()) return refusal("UNKNOWN");
-    static int number = 0;
+    const int number = int(player.progress.puzzles.size()) + 1;
     player.progress.puzzle = StartedPuzzle{.puzzle = size_t(puzzle - PUZZLES.begin()),
-                                           .id = ++number,
+                                           .id = number,
                                            .ends = house.now() + puzzle->days * House::DAY,
                                            .nextPiece = nextPieceAfter(player.progress.rounds)};
     return success({{"id", std::to_string(number)}, {"game_code", puzzle->code}, {"game_name", puzzle->name}});

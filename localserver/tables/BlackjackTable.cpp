@@ -132,6 +132,13 @@ void BlackjackTable::leave(Client& client) {
     if (!isConnected(0)) settle();
 }
 
+Chips BlackjackTable::chipsInPlay(int seat) const {
+    const Spot& spot = spots[size_t(seat)];
+    Chips sum = spot.insurance;
+    for (const Hand& hand : spot.hands) sum += hand.stake;
+    return sum;
+}
+
 void BlackjackTable::show(Client& client) {
     client.send({{"ID", "IPBJGSTableInfo"}, {"Currency", toJson(0, currency())}, {"PlayerTimeout", 0}});
 }

@@ -27,6 +27,7 @@ protected:
     void onMessage(Client& client, std::string_view id, const boost::json::object& message) override;
     /// Ends a running hand as if the player had stood.
     void onLeave(int) override { settle(); }
+    Chips chipsInPlay(int seat) const override;
 
 private:
     static constexpr int DEALER = -1;

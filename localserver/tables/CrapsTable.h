@@ -32,6 +32,7 @@ protected:
     void afterShow(Client& client) override;
     void onReady(Client& client, int seat) override;
     void onLeave(int seat) override;
+    Chips chipsInPlay(int) const override { return totalBets(); }
     void onMessage(Client& client, std::string_view id, const boost::json::object& message) override;
 
 private:

@@ -24,6 +24,7 @@ protected:
     void show(Client& client) override;
     void onReady(Client&, int) override { isVoid = false; }
     void onLeave(int seat) override { refund(seat); }
+    Chips chipsInPlay(int) const override { return total(); }
     void onMessage(Client& client, std::string_view id, const boost::json::object& message) override;
 
 private:

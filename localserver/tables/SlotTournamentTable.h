@@ -12,6 +12,7 @@ public:
 
     Chips& chips(int) override { return credit; }
     std::string_view currency() const override { return "TOUR"; }
+    bool hasUnfinishedTournament() const override { return entrant && state != State::OVER; }
 
 protected:
     void onOpen() override { tick(); }

@@ -38,6 +38,7 @@ protected:
     void afterShow(Client& client) override;
     void onReady(Client& client, int seat) override;
     void onLeave(int seat) override;
+    Chips chipsInPlay(int) const override { return phase == Phase::DRAWING ? coin * coins : 0; }
     void onMessage(Client& client, std::string_view id, const boost::json::object& message) override;
 
 private:

@@ -1,0 +1,76 @@
+#include "localserver/PlayerFile.h"
+
+#include <gmock/gmock.h>
+
+#include "PokerFixture.h"
+#include "tests/TestFolder.h"
+
+namespace localserver {
+
+namespace {
+
+struct PlayerFileTest : testing::Test {
+    const TestFolder folder;
+    const std::filesystem::path file = folder / "players.sqlite";
+};
+
+TEST_F(PlayerFileTest, KeepsPlayersAndTheirChipsAtTables) {
+    {
+        House house;
+        PlayerFile players(house, file);
+        Player& ann = house.players.add("Ann", 100'000'00);
+        ann.tickets = {{3, 7}};
+        ann.notes["Ben"] = {"red", "bluffs"};
+        ann.progress.puzzle = StartedPuzzle{.puzzle = 2, .found = {1, 4}};
+        App poker(house, ann), roulette(house, ann);
+        poker.sitDown(101);
+        roulette.enter(house.tables.openFor(500, ann));
+        roulette.sendToTable({{"ID", "IPClaimSeatReq"}, {"Seat", 0}});
+        roulette.sendToTable({{"ID", "IPGameJoinReq"}, {"Seat", 0}, {"Amount", toJson(0)}});
+        roulette.sendToTable({{"ID", "IPRLTBet"}, {"BetType", "Red"}, {"BetIndex", 0}, {"Chips", toJson(10'00)}});
+        const int tournament = house.tournaments.list(house.now(), false).at(1).at("id").to_number<int>();
+        ASSERT_EQ(house.tournaments.registerPlayer(ann, tournament, "", house.now()).refusal, "");
+        house.cards["70001980"].owner = ann.id;
+        ASSERT_LE(ann.balance, 94'990'00);
+        players.save();
+    }
+    House house;
+    const PlayerFile players(house, file);
+    ASSERT_EQ(house.players.all().size(), 1u);
+    const Player& ann = house.players.all().front();
+    EXPECT_EQ(ann.balance, 100'000'00);
+    EXPECT_EQ(ann.tickets.at(3), 7);
+    EXPECT_EQ(ann.notes.at("Ben").text, "bluffs");
+    EXPECT_THAT(ann.progress.puzzle->found, testing::ElementsAre(1, 4));
+    EXPECT_EQ(ann.session, "") << "otherwise, the next login would be refused";
+    EXPECT_EQ(house.cards["70001980"].owner, ann.id);
+}
+
+TEST_F(PlayerFileTest, ReadsFilesOfOtherVersions) {
+    SQLite::Database(file, SQLite::OPEN_READWRITE | SQLite::OPEN_CREATE)
+        .exec(R"(CREATE TABLE records (id INTEGER PRIMARY KEY, data TEXT NOT NULL);
+                 INSERT INTO records VALUES (0, '{"hats": 3}'), (1, '{"id": 1, "hat": "red", "balance": 500}'))");
+    House house;
+    const PlayerFile players(house, file);
+    const Player& ann = house.players.all().at(0);
+    EXPECT_EQ(ann.balance, 5'00);
+    EXPECT_EQ(ann.avatar, 1);
+    EXPECT_EQ(house.cards.size(), 1u);
+}
+
+TEST_F(PlayerFileTest, ReplacesADamagedFile) {
+    std::ofstream(file) << "This is no database.";
+    House house;
+    const auto players = PlayerFile::open(house, file);
+    ASSERT_TRUE(players);
+    EXPECT_TRUE(std::filesystem::exists(folder / "players.sqlite.damaged"));
+    house.players.welcome();
+    players->save();
+    House next;
+    PlayerFile::open(next, file);
+    EXPECT_EQ(next.players.all().size(), 1u);
+}
+
+}  // namespace
+
+}  // namespace localserver
