@@ -27,6 +27,8 @@ public:
 
     /// Adds the table to the house. Apps connect to it by `number`.
     void open(House& where, int number);
+    /// Continues the player's game from an earlier run of the server. Called only for a player's own table.
+    virtual void resume(const Player&) {}
     void enter(Client& client);
     /// Handles a reconnect. The player's seat was kept.
     void reconnect(Client& client);

@@ -50,6 +50,14 @@ struct StartedPuzzle {
 };
 BOOST_DESCRIBE_STRUCT(StartedPuzzle, (), (puzzle, id, ends, found, nextPiece))
 
+/// The free spins that a player has left in a slot, and the bet that they are played with.
+struct FreeSpinSeries {
+    int left = 0, multiplier = 1;
+    std::vector<int> lines;
+    Chips coin = 0;
+};
+BOOST_DESCRIBE_STRUCT(FreeSpinSeries, (), (left, multiplier, lines, coin))
+
 /// A player's progress and the rewards for it.
 struct Progress {
     int sessions = 0, rounds = 0;
@@ -97,6 +105,8 @@ struct Player {
 
     /// Game types, most recent first.
     std::vector<int> lastPlayed;
+    /// By the type of the slot.
+    std::map<int, FreeSpinSeries> freeSpins;
 
     int rewardPoints = 0, loyaltyPoints = 0;
     /// Settings that the app stores on the server: switches and bet shortcuts.
@@ -125,9 +135,9 @@ struct Player {
 BOOST_DESCRIBE_STRUCT(Player::Note, (), (colour, text))
 BOOST_DESCRIBE_STRUCT(Player, (),
                       (id, name, avatar, balance, email, password, device, networkId, status, nickname, isNew,
-                       hasOptedIn, gifts, notes, lastPlayed, rewardPoints, loyaltyPoints, settings, notifications,
-                       bonusDue, bonusId, tickets, promotions, progress, rewardsCard, rewards, highestBalance,
-                       biggestWin, wins))
+                       hasOptedIn, gifts, notes, lastPlayed, freeSpins, rewardPoints, loyaltyPoints, settings,
+                       notifications, bonusDue, bonusId, tickets, promotions, progress, rewardsCard, rewards,
+                       highestBalance, biggestWin, wins))
 
 class Players {
 public:

@@ -27,7 +27,10 @@ int Tables::openFor(int type, const Player& player) {
     const auto factory = factories.find(type);
     if (factory == factories.end()) return 0;
     const auto [table, isNew] = owned.try_emplace({type, player.id}, 0);
-    if (isNew) table->second = open(factory->second(), type);
+    if (isNew) {
+        table->second = open(factory->second(), type);
+        (*this)[table->second].resume(player);
+    }
     return table->second;
 }
 

@@ -100,6 +100,14 @@ SlotMachine SlotMachine::withBonus(PickGame (*game)(std::mt19937& chance, Chips 
 
 SlotTable::SlotTable(int type, SlotMachine made) : type(type), machine(std::move(made)), shown(spinReels()) {}
 
+void SlotTable::resume(const Player& player) {
+    const auto rest = player.freeSpins.find(type);
+    if (rest == player.freeSpins.end()) return;
+    freeSpins = rest->second.left;
+    freeMultiplier = rest->second.multiplier;
+    last = {rest->second.lines, rest->second.coin};
+}
+
 // ---------------------------------------------------------------- table state
 
 void SlotTable::show(Client& client) {
@@ -264,6 +272,7 @@ void SlotTable::spin(Client& client, Chips stake) {
 
 void SlotTable::pay(Chips won, bool isFree) {
     GameTable::pay(0, won);
+    seats[0].player->freeSpins[type] = {freeSpins, freeMultiplier, last.lines, last.coin};
     recordRound(0, isFree ? 0 : last.total(), won);
     // A badge for this spin waits until the app reports the end of the spin, because bonus games can take long.
     constexpr int64_t MAX_BONUS_SECONDS = 60;

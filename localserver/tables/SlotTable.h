@@ -52,6 +52,7 @@ public:
 
     /// Sets the signs of the next spin, row by row from the top.
     void next(const Window& window) { planned.push_back(window); }
+    void resume(const Player& player) override;
 
 protected:
     /// Ends the running spin and the automatic spins: a newly connected app doesn't know about them.

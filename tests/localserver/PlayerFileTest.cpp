@@ -21,6 +21,7 @@ TEST_F(PlayerFileTest, KeepsPlayersAndTheirChipsAtTables) {
         Player& ann = house.players.add("Ann", 100'000'00);
         ann.tickets = {{3, 7}};
         ann.notes["Ben"] = {"red", "bluffs"};
+        ann.freeSpins[381] = {.left = 5, .lines = {1}, .coin = 1'00};
         ann.progress.puzzle = StartedPuzzle{.puzzle = 2, .found = {1, 4}};
         App poker(house, ann), roulette(house, ann);
         poker.sitDown(101);
@@ -37,13 +38,18 @@ TEST_F(PlayerFileTest, KeepsPlayersAndTheirChipsAtTables) {
     House house;
     const PlayerFile players(house, file);
     ASSERT_EQ(house.players.all().size(), 1u);
-    const Player& ann = house.players.all().front();
+    Player& ann = *house.players.find([](const Player&) { return true; });
     EXPECT_EQ(ann.balance, 100'000'00);
     EXPECT_EQ(ann.tickets.at(3), 7);
     EXPECT_EQ(ann.notes.at("Ben").text, "bluffs");
     EXPECT_THAT(ann.progress.puzzle->found, testing::ElementsAre(1, 4));
     EXPECT_EQ(ann.session, "") << "otherwise, the next login would be refused";
     EXPECT_EQ(house.cards["70001980"].owner, ann.id);
+
+    house.players.openSession(ann, "");
+    App slot(house, ann);
+    slot.enter(house.tables.openFor(381, ann));
+    EXPECT_EQ(slot.last("IPSlotsWindow").at("FreeSpinsLeft"), 5);
 }
 
 TEST_F(PlayerFileTest, ReadsFilesOfOtherVersions) {
