@@ -47,6 +47,11 @@ House::House() {
 
 House::~House() = default;
 
+int64_t House::localTime() const {
+    const std::time_t seconds = now();
+    return seconds + std::localtime(&seconds)->tm_gmtoff;
+}
+
 void House::after(double seconds, const void* owner, std::function<void()> step) {
     steps.emplace(time + seconds, Step{owner, std::move(step)});
 }

@@ -95,6 +95,9 @@ struct House {
     static constexpr int64_t DAY = 24 * 60 * 60;
     /// Seconds since 1970.
     int64_t now() const { return int64_t(time) + ahead; }
+    /// The same on a clock in the local time zone. Daily rewards depend on it: for players, a day ends at their
+    /// midnight.
+    int64_t localTime() const;
     /// Seconds that the wall clock has jumped ahead. Scheduled functions aren't affected.
     int64_t ahead = 0;
     /// Calls the function once after the given time. The owner must call `cancel` before it is destroyed; tables do so

@@ -65,7 +65,7 @@ Reply giftable(House& house, Player& player, const Request& request) {
     for (const std::string& id : idsIn(request.field("uids"))) {
         const int number = std::atoi(id.c_str());
         const auto gift = player.gifts.find(id);
-        const bool hadSome = gift != player.gifts.end() && gift->second == house.now() / House::DAY;
+        const bool hadSome = gift != player.gifts.end() && gift->second == house.localTime() / House::DAY;
         if (number % 4 && !hadSome) found.push_back({{"uid", id}, {"customer_id", int64_t(number) * 10}});
     }
     return success({{"app_friends", found}});
@@ -74,7 +74,7 @@ Reply giftable(House& house, Player& player, const Request& request) {
 Reply give(House& house, Player& player, const Request& request) {
     if (player.nickname.empty()) return refusal("SENDER_NICKNAME_NOT_DEFINED");
     for (const std::string& id : idsIn(request.field("friends"))) {
-        const int64_t today = house.now() / House::DAY;
+        const int64_t today = house.localTime() / House::DAY;
         if (std::exchange(player.gifts[id], today) == today) continue;
         if (Player* const receiver = house.players.find([&](const Player& other) { return other.networkId == id; }))
             receiveGift(*receiver, player.name);

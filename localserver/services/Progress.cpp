@@ -23,11 +23,11 @@ constexpr int FRIEND_BONUS = 100, DAY_BONUS = 500, CARD_BONUS = 2'500, MAX_BONUS
 bool isSpinDue(const House& house, const Player& player) {
     const auto& progress = player.progress;
     return house.hasPromotions && progress.sessions > 1 &&
-           (progress.lastWheelDay < house.now() / House::DAY || progress.freeSpins > 0);
+           (progress.lastWheelDay < house.localTime() / House::DAY || progress.freeSpins > 0);
 }
 
 void countDay(const House& house, Progress& progress) {
-    const int64_t today = house.now() / House::DAY;
+    const int64_t today = house.localTime() / House::DAY;
     if (progress.lastWheelDay == today) {
         --progress.freeSpins;
         return;

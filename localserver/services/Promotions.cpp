@@ -9,7 +9,7 @@ using namespace boost;
 constexpr const char* CAMPAIGN = "welcome_back";
 
 std::string nameOfToday(const House& house, const char* offer) {
-    return offer + std::string("-") + std::to_string(house.now() / House::DAY);
+    return offer + std::string("-") + std::to_string(house.localTime() / House::DAY);
 }
 
 json::array pictures(std::initializer_list<const char*> paths) {
@@ -68,7 +68,7 @@ Reply pendingOffers(const House& house, Player& player) {
     const std::string product = "chips_200000", former = "chips_100000";
     json::value sale = offer("discountoffer", {"offers/sale.png", "offers/sale_buy.png"});
     sale.at("id") = id;
-    sale.get_object()["endTimestamp"] = (house.now() / House::DAY + 1) * House::DAY;
+    sale.get_object()["endTimestamp"] = house.now() + House::DAY - house.localTime() % House::DAY;
     auto& definition = sale.at("offerDefinition").get_object();
     definition["target"] = "/buy_chips:close";
     definition["offerVoucherDefinition"] = {
