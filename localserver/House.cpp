@@ -82,6 +82,10 @@ void House::recordRound(Player& player, Chips stake, Chips won) {
         player.biggestWin = std::max(player.biggestWin, won);
         ++player.wins;
     }
+    if (player.week.number != week()) player.week = {.number = week()};
+    player.week.rounds += stake > 0;
+    player.week.highestBalance = std::max(player.week.highestBalance, player.balance);
+    player.week.biggestWin = std::max(player.week.biggestWin, won);
     if (!hasPromotions) return;
     constexpr int64_t SECONDS_TO_RESULT = 15;
     const size_t earlier = player.notifications.size();

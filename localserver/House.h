@@ -98,6 +98,8 @@ struct House {
     /// The same on a clock in the local time zone. Daily rewards depend on it: for players, a day ends at their
     /// midnight.
     int64_t localTime() const;
+    /// The number of the current week. As the app says, weeks begin on Sunday at midnight Pacific Time.
+    int64_t week() const { return ((now() - 8 * 60 * 60) / DAY + 4) / 7; }
     /// Seconds that the wall clock has jumped ahead. Scheduled functions aren't affected.
     int64_t ahead = 0;
     /// Calls the function once after the given time. The owner must call `cancel` before it is destroyed; tables do so

@@ -75,6 +75,14 @@ BOOST_DESCRIBE_STRUCT(Progress, (),
                       (sessions, rounds, lastWheelDay, wheelStreak, freeSpins, finishedPuzzles, badges, puzzle,
                        puzzles))
 
+/// A player's results in one week, for the weekly leaderboards.
+struct Week {
+    int64_t number = 0;
+    int rounds = 0;
+    Chips highestBalance = 0, biggestWin = 0;
+};
+BOOST_DESCRIBE_STRUCT(Week, (), (number, rounds, highestBalance, biggestWin))
+
 /// `PlayerFile` saves the members that are listed in `BOOST_DESCRIBE_STRUCT`.
 struct Player {
     int id = 0;
@@ -131,13 +139,15 @@ struct Player {
 
     Chips highestBalance = 0, biggestWin = 0;
     int wins = 0;
+    /// The week of the last round.
+    Week week;
 };
 BOOST_DESCRIBE_STRUCT(Player::Note, (), (colour, text))
 BOOST_DESCRIBE_STRUCT(Player, (),
                       (id, name, avatar, balance, email, password, device, networkId, status, nickname, isNew,
                        hasOptedIn, gifts, notes, lastPlayed, freeSpins, rewardPoints, loyaltyPoints, settings,
                        notifications, bonusDue, bonusId, tickets, promotions, progress, rewardsCard, rewards,
-                       highestBalance, biggestWin, wins))
+                       highestBalance, biggestWin, wins, week))
 
 class Players {
 public:

@@ -144,17 +144,24 @@ Reply achievements(const Player& player) {
 struct Leaderboard {
     std::string_view name;
     int64_t thisWeek, ever;
-    int64_t (*scoreOf)(const Player& player);
+    int64_t (*scoreOf)(const Week& results);
 };
 constexpr Leaderboard LEADERBOARDS[] = {
-    {"hands_spins", 4'812, 92'407, [](const Player& player) -> int64_t { return player.progress.rounds; }},
-    {"biggest_win", 640'000, 5'250'000, [](const Player& player) { return player.biggestWin / 100; }},
-    {"most_chips", 2'930'000, 18'400'000, [](const Player& player) { return player.highestBalance / 100; }},
+    {"hands_spins", 4'812, 92'407, [](const Week& results) -> int64_t { return results.rounds; }},
+    {"biggest_win", 640'000, 5'250'000, [](const Week& results) { return results.biggestWin / 100; }},
+    {"most_chips", 2'930'000, 18'400'000, [](const Week& results) { return results.highestBalance / 100; }},
 };
 
+/// The player's results in the current week, or in all weeks.
+Week resultsOf(const House& house, const Player& player, bool isWeekly) {
+    if (!isWeekly) return {0, player.progress.rounds, player.highestBalance, player.biggestWin};
+    return player.week.number == house.week() ? player.week : Week();
+}
+
 /// Twelve simulated players, and all real players with a value above 0.
-json::array leadersOf(House& house, const Leaderboard& leaderboard, int64_t best) {
+json::array leadersOf(const House& house, const Leaderboard& leaderboard, bool isWeekly) {
     constexpr size_t BOT_COUNT = 12;
+    const int64_t best = isWeekly ? leaderboard.thisWeek : leaderboard.ever;
     struct Leader {
         int64_t score;
         std::string name;
@@ -166,11 +173,9 @@ json::array leadersOf(House& house, const Leaderboard& leaderboard, int64_t best
         const size_t person = (first + i * 7) % PLAYER_NAMES.size();
         leaders.push_back({best * 100 / int64_t(100 + 11 * i), std::string(PLAYER_NAMES[person]), int(person) + 1});
     }
-    house.players.find([&](const Player& player) {
-        if (const int64_t score = leaderboard.scoreOf(player); score > 0)
+    for (const Player& player : house.players.all())
+        if (const int64_t score = leaderboard.scoreOf(resultsOf(house, player, isWeekly)); score > 0)
             leaders.push_back({score, player.nickname.empty() ? player.name : player.nickname, player.avatar});
-        return false;
-    });
     std::ranges::stable_sort(leaders, std::greater{}, &Leader::score);
     json::array list;
     for (const auto& [score, name, avatar] : leaders)
@@ -178,11 +183,11 @@ json::array leadersOf(House& house, const Leaderboard& leaderboard, int64_t best
     return list;
 }
 
-Reply globalStats(House& house) {
+Reply globalStats(const House& house) {
     json::object lists;
     for (const Leaderboard& leaderboard : LEADERBOARDS) {
-        lists["weekly_" + std::string(leaderboard.name)] = leadersOf(house, leaderboard, leaderboard.thisWeek);
-        lists["world_record_" + std::string(leaderboard.name)] = leadersOf(house, leaderboard, leaderboard.ever);
+        lists["weekly_" + std::string(leaderboard.name)] = leadersOf(house, leaderboard, true);
+        lists["world_record_" + std::string(leaderboard.name)] = leadersOf(house, leaderboard, false);
     }
     return success(std::move(lists));
 }

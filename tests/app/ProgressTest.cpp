@@ -253,10 +253,11 @@ TEST_F(Progress, ShowsTheTrophyCase) {
     {
         const auto house = server.house();
         player()->biggestWin = 9'000'000'00;
+        player()->week = {.number = house->week(), .biggestWin = 8'000'000'00};
         player()->progress.badges = {"first_win.png"};
     }
     tap(waitFor("icon_trophy"));
-    ASSERT_TRUE(waitForText("9,000,000"));
+    ASSERT_TRUE(waitForText("8,000,000"));
     pass(0.5);
     takePicture("leaders");
     tap(waitFor("btnWorldRecordsOff"));
