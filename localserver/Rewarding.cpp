@@ -61,8 +61,7 @@ void findPiece(const House& house, Player& player) {
 void sendFriendGift(Player& player) {
     constexpr int ROUNDS_BETWEEN_GIFTS = 75;
     if (player.networkId.empty() || player.progress.rounds % ROUNDS_BETWEEN_GIFTS != 0) return;
-    size_t number = size_t(player.progress.rounds / ROUNDS_BETWEEN_GIFTS) % PLAYER_NAMES.size();
-    if (PLAYER_NAMES[number] == player.name) number = (number + 1) % PLAYER_NAMES.size();
+    const size_t number = size_t(player.progress.rounds / ROUNDS_BETWEEN_GIFTS) % PLAYER_NAMES.size();
     receiveGift(player, PLAYER_NAMES[number]);
 }
 
