@@ -61,7 +61,7 @@ std::unique_ptr<PlayerFile> PlayerFile::open(House& house, const fs::path& path)
 
 PlayerFile::PlayerFile(House& house, const fs::path& path)
     : house(house), database(path, SQLite::OPEN_READWRITE | SQLite::OPEN_CREATE) {
-    // Others must not read it, because it contains passwords.
+    // Others must not read it, because it contains email addresses.
     std::error_code ignored;
     fs::permissions(path, fs::perms::owner_read | fs::perms::owner_write, ignored);
     // Don't wait for the disk at each save, because a busy disk would block the game tables.

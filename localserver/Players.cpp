@@ -1,5 +1,7 @@
 #include "localserver/Players.h"
 
+#include <crypt.h>
+
 #include <boost/uuid/random_generator.hpp>
 #include <boost/uuid/uuid_io.hpp>
 
@@ -9,6 +11,11 @@ namespace {
 
 constexpr Chips STARTING_CHIPS = 50'000'00;
 constexpr int STARTING_REWARD_POINTS = 100;
+
+/// Cuts very long passwords, because `crypt` refuses them.
+std::string hashOf(const std::string& password, const char* salt) {
+    return crypt(password.substr(0, CRYPT_MAX_PASSPHRASE_SIZE - 1).c_str(), salt);
+}
 
 }  // namespace
 
@@ -52,6 +59,14 @@ void Players::openSession(Player& player, std::string address) {
 }
 
 std::string Players::newToken() { return to_string(boost::uuids::random_generator()()); }
+
+void Players::setPassword(Player& player, const std::string& password) {
+    player.passwordHash = hashOf(password, crypt_gensalt(nullptr, 0, nullptr, 0));
+}
+
+bool Players::hasPassword(const Player& player, const std::string& password) {
+    return hashOf(password, player.passwordHash.c_str()) == player.passwordHash;
+}
 
 Player* Players::find(const std::function<bool(const Player&)>& matches) {
     const auto found = std::ranges::find_if(players, matches);

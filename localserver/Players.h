@@ -93,8 +93,8 @@ struct Player {
     int avatar = 1;
     Chips balance = 0;
 
-    /// Login methods: email and password, device id, or social network id.
-    std::string email, password, device, networkId;
+    /// Login methods: email and password, device id, or social network id. Only a hash of the password is kept.
+    std::string email, passwordHash, device, networkId;
     /// The IP address from which the session was opened.
     std::string address;
     std::string status = "ACTIVE";
@@ -144,8 +144,8 @@ struct Player {
 };
 BOOST_DESCRIBE_STRUCT(Player::Note, (), (colour, text))
 BOOST_DESCRIBE_STRUCT(Player, (),
-                      (id, name, avatar, balance, email, password, device, networkId, status, nickname, isNew,
-                       hasOptedIn, gifts, notes, lastPlayed, freeSpins, rewardPoints, loyaltyPoints, settings,
+                      (id, name, avatar, balance, email, passwordHash, device, networkId, status, nickname,
+                       isNew, hasOptedIn, gifts, notes, lastPlayed, freeSpins, rewardPoints, loyaltyPoints, settings,
                        notifications, bonusDue, bonusId, tickets, promotions, progress, rewardsCard, rewards,
                        highestBalance, biggestWin, wins, week))
 
@@ -163,6 +163,8 @@ public:
     void openSession(Player& player, std::string address);
 
     static std::string newToken();
+    static void setPassword(Player& player, const std::string& password);
+    static bool hasPassword(const Player& player, const std::string& password);
 
     /// In the order of their ids.
     const std::deque<Player>& all() const { return players; }

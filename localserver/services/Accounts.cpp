@@ -46,7 +46,7 @@ Reply signIn(House& house, Player& player, const Request& request) {
 
 Reply login(House& house, const Request& request) {
     Player* const player = byEmail(house, request.field("username"));
-    if (!player || player->password != request.field("password")) return refusal("LOGIN_WRONG_USERNAME");
+    if (!player || !Players::hasPassword(*player, request.field("password"))) return refusal("LOGIN_WRONG_USERNAME");
     return signIn(house, *player, request);
 }
 
@@ -91,7 +91,7 @@ Reply createAccount(House& house, const Request& request) {
     if (!isPassword(password)) return refusal("PASSWORD_INVALID");
     Player& player = house.players.welcome();
     player.email = email;
-    player.password = password;
+    Players::setPassword(player, password);
     return success(nullptr);
 }
 

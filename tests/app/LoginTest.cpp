@@ -14,7 +14,7 @@ struct Login : RunningApp {
         const auto house = server.house();
         auto& player = house->players.add("Ann", 1'234'00);
         player.email = email;
-        player.password = "Right1!Right";
+        localserver::Players::setPassword(player, "Right1!Right");
         player.address = "somewhere else";
         player.isNew = false;
     }

@@ -101,7 +101,7 @@ TEST_F(NewPlayer, HidesTheTutorialFromAnotherPlayerAfterAFailedLogin) {
     {
         localserver::Player& ann = server.house()->players.add("Ann", 1'234'00);
         ann.email = "ann@example.com";
-        ann.password = "Right1!Right";
+        localserver::Players::setPassword(ann, "Right1!Right");
         ann.isNew = false;
     }
     start();

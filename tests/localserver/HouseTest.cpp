@@ -54,6 +54,16 @@ TEST_F(HouseTest, CountsPointsAndWins) {
     EXPECT_EQ(ann.highestBalance, 100'00);
 }
 
+TEST_F(HouseTest, ChecksPasswords) {
+    Player ann;
+    EXPECT_FALSE(Players::hasPassword(ann, "")) << "a guest has none";
+    for (const std::string& password : {std::string("Right1!Right"), std::string(1'000, 'x')}) {
+        Players::setPassword(ann, password);
+        EXPECT_TRUE(Players::hasPassword(ann, password));
+        EXPECT_FALSE(Players::hasPassword(ann, "Wrong1!Wrong"));
+    }
+}
+
 }  // namespace
 
 }  // namespace localserver
