@@ -445,7 +445,7 @@ are worth, and the house keeps nothing.</p>
 <tr><td>Big 6, Big 8</td><td>the number</td><td>1:1</td></tr>
 </table>
 <h2>The number boxes</h2>
-<p>These bets are decided by their number or a 7. Place bets go on playing after a win.</p>
+<p>These bets are decided by their number or a 7. Win and lose bets go on playing after a win.</p>
 <table>
 <tr><th>Bet</th><th>4, 10</th><th>5, 9</th><th>6, 8</th></tr>
 <tr><td>Win: the number before a 7</td><td>9:5</td><td>7:5</td><td>7:6</td></tr>
