@@ -20,6 +20,7 @@
 #include "shell/GameTypes.h"
 #include "shell/MobileWindowManager.h"
 #include "shell/SceneRegistry.h"
+#include "widgets/Shapes.h"
 
 namespace app {
 
@@ -34,6 +35,8 @@ using services::UserInfo;
 
 namespace {
 
+/// After this time in seconds, players doubt whether their tap was noticed.
+constexpr double MAX_SILENCE = 0.5;
 /// How long the screen may stand still while the pictures of the next dialog are loading, in seconds.
 constexpr double MAX_STANDSTILL = 3;
 
@@ -293,12 +296,30 @@ void TovraVozudi_Phone_Main::launchDialogScene(const DialogLaunch& launch) {
     MobileWindowManager::instance().minimizeWindows();
     // Store the scene first, because it may close itself or open another one in each of the following calls.
     dialogScene = scene;
+    if (!launch.isUnasked) delayedCall(MAX_SILENCE, scene.get(), [this] { showSpinnerWhileLoading(); });
     delayedCall(MAX_STANDSTILL, scene.get(), [this] { continueGameWhileLoading(); });
     layers[LAYER_DIALOG]->addChild(scene);
     if (dynamic_cast<account::LoggedOut*>(scene.get()))
         scene->init({{"inactive", launch.inactive}, {"timeLimit", launch.timeLimit}});
     else if (launch.templateData)
         scene->init(*launch.templateData);
+}
+
+void TovraVozudi_Phone_Main::showSpinnerWhileLoading() {
+    if (dialogScene->childCount() > 0) return;
+    constexpr double RADIUS = 60;
+    const auto sign = layers[LAYER_DIALOG]->add<Sprite>();
+    sign->setTouchable(false);
+    sign->moveTo(GlobalConfig::stageWidth / 2, GlobalConfig::stageHeight / 2);
+    const auto ground = sign->add<Disk>(RADIUS, BLACK);
+    ground->centerPivot();
+    ground->setAlpha(0.6);
+    const auto spinner = sign->add<MovieClip>(GlobalAssets::getTextureVector("loading_spinner_"));
+    spinner->centerPivot();
+    spinner->play();
+    Display::instance().on(Display::BEFORE_FRAME, sign.get(), [this, sign = sign.get(), scene = dialogScene.get()] {
+        if (dialogScene.get() != scene || scene->childCount() > 0) sign->removeFromParent(true);
+    });
 }
 
 void TovraVozudi_Phone_Main::continueGameWhileLoading() {

@@ -41,6 +41,8 @@ private:
     /// Keeps the look of a dialog on the screen until the next one has loaded its pictures, so that the lobby doesn't
     /// flash up between them. Ends after a few seconds at the latest.
     void showUntilNextDialog(TovraScene& closing);
+    /// If the pictures of a dialog don't appear at once, shows that they are loading.
+    void showSpinnerWhileLoading();
     /// A dialog stops the game behind it. If its pictures are still loading after a few seconds, the game continues
     /// until the player sees the dialog.
     void continueGameWhileLoading();

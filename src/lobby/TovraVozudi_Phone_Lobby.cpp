@@ -219,7 +219,8 @@ void TovraVozudi_Phone_Lobby::onLogoutComplete() {
 // ---------------------------------------------------------------- notifications and offers
 
 void TovraVozudi_Phone_Lobby::openDialog(const std::string& scene, std::optional<boost::json::value> templateData) {
-    dispatchBubbling(SceneEvents::LAUNCH_DIALOG_SCENE, {.scene = scene, .templateData = std::move(templateData)});
+    dispatchBubbling(SceneEvents::LAUNCH_DIALOG_SCENE,
+                     {.scene = scene, .templateData = std::move(templateData), .isUnasked = true});
 }
 
 void TovraVozudi_Phone_Lobby::onShowNotificationDialog(const object& notification) {

@@ -38,6 +38,8 @@ struct DialogLaunch {
     std::string scene;
     /// The data of a server-driven dialog.
     std::optional<boost::json::value> templateData;
+    /// Whether it opens without a tap, so that the player isn't waiting for it.
+    bool isUnasked = false;
     /// The reason why the player was logged out.
     bool inactive = false, timeLimit = false;
 };

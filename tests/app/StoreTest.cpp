@@ -95,10 +95,11 @@ TEST_F(Store, FitsManyPacks) {
     }
     server.faults()->answer("get-chip-pricepoints", {.body = serialize(value{{"result", 1}, {"payload", packs}})}, 1);
     // The pictures take a while. A second tap must not load the store again.
-    server.faults()->delay("dialog/buychips", std::chrono::milliseconds(500));
+    server.faults()->delay("dialog/buychips", std::chrono::seconds(2));
     tap(waitFor("buy_chips_button"));
     pass(0.2);
     tap(waitFor("buy_chips_button"));
+    EXPECT_TRUE(waitFor("loading_spinner_001"));
     ASSERT_TRUE(waitForText("3,000"));
     pass(0.5);
     tap(waitForText("3,000"));
