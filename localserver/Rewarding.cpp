@@ -104,8 +104,8 @@ void endPuzzle(const House& house, Player& player, std::string_view status) {
     const StartedPuzzle ended = *std::exchange(player.progress.puzzle, std::nullopt);
     const Puzzle& puzzle = PUZZLES[ended.puzzle];
     char date[] = "2016-05-17 15:08:35";
-    const std::time_t now = house.now();
-    std::strftime(date, sizeof date, "%Y-%m-%d %H:%M:%S", std::localtime(&now));
+    const std::time_t end = std::min(house.now(), ended.ends);
+    std::strftime(date, sizeof date, "%Y-%m-%d %H:%M:%S", std::localtime(&end));
     player.progress.puzzles.push_back({{"name", puzzle.name},
                                        {"collected", std::to_string(ended.found.size())},
                                        {"days_to_complete", std::to_string(puzzle.days)},
