@@ -46,6 +46,8 @@ Reply spin(const House& house, Player& player) {
     const int days = DAY_BONUS * (std::min(player.progress.wheelStreak, MAX_BONUS_DAYS) - 1);
     const int card = player.rewardsCard.empty() ? 0 : CARD_BONUS;
     Players::grant(player, 100 * Chips(WHEEL_PRIZES[winner] + friends + days + card));
+    // A spin can earn a badge, like a free round of a game.
+    rewardRound(house, player, 0);
     return success({{"winningIndex", winner},
                     {"winningOptions", json::array(WHEEL_PRIZES.begin(), WHEEL_PRIZES.end())},
                     {"friendsBonus", friends},

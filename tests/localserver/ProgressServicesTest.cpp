@@ -45,6 +45,7 @@ TEST_F(ProgressServices, AllowOneDailySpin) {
         EXPECT_EQ(spin().at("result"), 0);
         house.ahead += DAY;
     }
+    EXPECT_TRUE(ann.progress.badges.contains("early_bird.png")) << "for three days in a row";
     house.ahead += DAY;
     EXPECT_EQ(spin().at("payload").at("daysBonus"), 0) << "the series restarts after a missed day";
     ann.progress.freeSpins = 1;
