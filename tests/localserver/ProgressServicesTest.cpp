@@ -53,6 +53,14 @@ TEST_F(ProgressServices, AllowOneDailySpin) {
     EXPECT_EQ(spin().at("result"), 0);
 }
 
+TEST_F(ProgressServices, ShowOtherLeadersEachWeek) {
+    const auto leaders = [this](const char* list) { return request("/lobby/get-global-stats").at("payload").at(list); };
+    const value ofWeek = leaders("weekly_most_chips"), ofAllTimes = leaders("world_record_most_chips");
+    house.ahead += 7 * DAY;
+    EXPECT_NE(leaders("weekly_most_chips"), ofWeek);
+    EXPECT_EQ(leaders("world_record_most_chips"), ofAllTimes);
+}
+
 TEST_F(ProgressServices, RunOnePuzzleAtATime) {
     const auto start = [this](const char* code) {
         return request("/lobby/collectible-game-start", {{"game_code", code}}).at("payload");
