@@ -237,7 +237,9 @@ void TovraVozudi_Phone_Lobby::onShowNotificationDialog(const object& notificatio
 void TovraVozudi_Phone_Lobby::onShowOfferDialog(const object& offer) {
     Logger::log("onShowOfferDialog " + boost::json::serialize(offer));
     updateSaleOffer(offer);
-    if (const char* scene = sceneFor(OFFERS, offerType(offer))) openDialog(scene, offer);
+    // The player has tapped the sale button, and is waiting for the dialog.
+    if (const char* scene = sceneFor(OFFERS, offerType(offer)))
+        dispatchBubbling(SceneEvents::LAUNCH_DIALOG_SCENE, {.scene = scene, .templateData = offer});
 }
 
 /// The button next to BUY CHIPS only shows sales.

@@ -219,7 +219,9 @@ TEST_F(Store, HidesASaleAfterThePurchase) {
     ASSERT_TRUE(waitFor("sale_offer_button"));
     pass(1);
     takePicture("sale button");
+    server.faults()->delay("offers/sale.png", std::chrono::seconds(3));
     tap(waitFor("sale_offer_button"));
+    EXPECT_TRUE(waitFor("loading_spinner_001"));
     ASSERT_TRUE(waitFor("btnBuy"));
     pass(0.5);
     takePicture("sale");
