@@ -289,13 +289,14 @@ void TovraVozudi_Phone_Main::launchDialogScene(const DialogLaunch& launch) {
     }
     // If the player taps again while the same dialog is still loading, it must not start from the beginning.
     const bool isLoading = dialogScene && dialogScene->childCount() == 0;
-    if (isLoading && !launch.templateData && haveSameClass(*dialogScene, *scene)) return;
+    if (isLoading && haveSameClass(*dialogScene, *scene) && launch.templateData == dialogData) return;
     NotificationManagerVozudi::getInstance().pauseNotifications();
     if (dialogScene && !isLoading) showUntilNextDialog(*dialogScene);
     close(dialogScene);
     MobileWindowManager::instance().minimizeWindows();
     // Store the scene first, because it may close itself or open another one in each of the following calls.
     dialogScene = scene;
+    dialogData = launch.templateData;
     if (!launch.isUnasked) delayedCall(MAX_SILENCE, scene.get(), [this] { showSpinnerWhileLoading(); });
     delayedCall(MAX_STANDSTILL, scene.get(), [this] { continueGameWhileLoading(); });
     layers[LAYER_DIALOG]->addChild(scene);

@@ -52,6 +52,8 @@ private:
 
     std::shared_ptr<lobby::TovraVozudi_Phone_Lobby> lobbyScene;
     std::shared_ptr<progress::DailyWheelVozudiGpu> dailyWheel;
+    /// The template data with which `dialogScene` was opened.
+    std::optional<boost::json::value> dialogData;
 };
 
 }  // namespace app

@@ -219,9 +219,12 @@ TEST_F(Store, HidesASaleAfterThePurchase) {
     ASSERT_TRUE(waitFor("sale_offer_button"));
     pass(1);
     takePicture("sale button");
-    server.faults()->delay("offers/sale.png", std::chrono::seconds(3));
+    // The picture takes a while. A second tap must not load it again.
+    server.faults()->fail("offers/sale.png");
+    server.faults()->delay("offers/sale.png", std::chrono::seconds(3), 1);
     tap(waitFor("sale_offer_button"));
     EXPECT_TRUE(waitFor("loading_spinner_001"));
+    tap(waitFor("sale_offer_button"));
     ASSERT_TRUE(waitFor("btnBuy"));
     pass(0.5);
     takePicture("sale");
