@@ -181,6 +181,7 @@ void BlackjackTable::takeBet(int seat, Chips amount) {
         const Chips bet = *given[size_t(place)];
         if (!stake(place, bet)) {
             for (int paid = 0; paid < place; ++paid) pay(paid, *given[size_t(paid)]);
+            spots = {};
             return refuse("You don't have enough chips for these bets.");
         }
         staked += bet;

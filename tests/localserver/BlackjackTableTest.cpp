@@ -118,6 +118,7 @@ TEST_F(BlackjackTableTest, RefusesInvalidActions) {
     EXPECT_EQ(app.count("IPBJBetReq"), 1) << "one request for all three seats";
     app.bet({0, 10, 0});
     app.bet({500'00, 500'00, 500'00});
+    EXPECT_EQ(table.chipsOf(ann), 0) << "no refunded stake may remain at the table";
     app.bet({-10'00, 10'00, 10'00});
     app.bet({0, 0, 0});
     EXPECT_EQ(app.count("IPBJBetFail"), 4);
