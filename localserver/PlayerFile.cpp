@@ -1,6 +1,7 @@
 #include "localserver/PlayerFile.h"
 
 #include <SQLiteCpp/Transaction.h>
+#include <sqlite3.h>
 
 namespace localserver {
 
@@ -29,6 +30,13 @@ Player recordOf(const House& house, const Player& player) {
     return record;
 }
 
+/// Whether the content of the file caused the error, and not a full disk or missing permissions, for example.
+bool isDamage(const std::exception& error) {
+    const auto* const fromDatabase = dynamic_cast<const SQLite::Exception*>(&error);
+    if (!fromDatabase) return true;
+    return fromDatabase->getErrorCode() == SQLITE_NOTADB || fromDatabase->getErrorCode() == SQLITE_CORRUPT;
+}
+
 }  // namespace
 
 /// Makes `value_to` use `readMembers` for all structures with a description.
@@ -45,11 +53,13 @@ std::unique_ptr<PlayerFile> PlayerFile::open(House& house, const fs::path& path)
     try {
         return std::make_unique<PlayerFile>(house, path);
     } catch (const std::exception& reason) {
-        const fs::path renamed = path.string() + ".damaged";
-        fs::rename(path, renamed, error);
-        if (!error)
-            std::clog << "The players can't be read (" << reason.what() << "). Their file is now " << renamed
-                      << std::endl;
+        if (isDamage(reason)) {
+            const fs::path renamed = path.string() + ".damaged";
+            fs::rename(path, renamed, error);
+            if (!error)
+                std::clog << "The players can't be read (" << reason.what() << "). Their file is now " << renamed
+                          << std::endl;
+        }
     }
     try {
         return std::make_unique<PlayerFile>(house, path);

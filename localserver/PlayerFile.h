@@ -12,8 +12,8 @@ namespace localserver {
 /// jackpots of the house, and each other record a player.
 class PlayerFile {
 public:
-    /// Adds the players of the file to the house, or creates the file. If that fails, the file is renamed and a new one
-    /// is created. Returns null if this isn't possible either.
+    /// Adds the players of the file to the house, or creates the file. A damaged file is renamed, and a new one is
+    /// created. Returns null if the file can't be used, for example because the disk is full.
     static std::unique_ptr<PlayerFile> open(House& house, const std::filesystem::path& path);
 
     PlayerFile(House& house, const std::filesystem::path& path);

@@ -77,6 +77,20 @@ TEST_F(PlayerFileTest, ReplacesADamagedFile) {
     EXPECT_EQ(next.players.all().size(), 1u);
 }
 
+TEST_F(PlayerFileTest, KeepsAFileThatCantBeOpenedNow) {
+    House house;
+    house.players.welcome();
+    PlayerFile(house, file).save();
+    // SQLite needs to write a file of this name. That also fails when the disk is full.
+    const std::filesystem::path obstacle = folder / "players.sqlite-wal";
+    create_directory(obstacle);
+    House next;
+    EXPECT_FALSE(PlayerFile::open(next, file));
+    remove(obstacle);
+    PlayerFile::open(next, file);
+    EXPECT_EQ(next.players.all().size(), 1u);
+}
+
 }  // namespace
 
 }  // namespace localserver
