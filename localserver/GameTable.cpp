@@ -184,6 +184,11 @@ void GameTable::removePlayer(const Player& player) {
         if (seats[size_t(seat)].player == &player) giveUpSeat(seat);
 }
 
+void GameTable::close() {
+    for (int seat = 0; seat < seatCount(); ++seat)
+        if (seats[size_t(seat)].player) giveUpSeat(seat);
+}
+
 Chips GameTable::chipsOf(const Player& player) const {
     Chips sum = 0;
     for (int seat = 0; seat < seatCount(); ++seat)

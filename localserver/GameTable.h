@@ -39,6 +39,8 @@ public:
     void sendBalance(const Player& player);
     /// Gives up the player's seats, as if the player had left the table.
     void removePlayer(const Player& player);
+    /// Ends the running round and frees all seats, because the house closes.
+    virtual void close();
     /// The player's chips that are at this table instead of in the balance, including running bets.
     Chips chipsOf(const Player& player) const;
 

@@ -66,7 +66,7 @@ struct LocalServer::Work {
         thread.join();
         if (!players) return;
         // End the running rounds. Otherwise, players could take back their bets by closing the app.
-        for (const Player& player : house.players.all()) house.tables.removePlayer(player);
+        house.tables.close();
         players->save();
         // Close the file before the ports become free, because the next server may open it then.
         players.reset();

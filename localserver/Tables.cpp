@@ -85,8 +85,8 @@ void Tables::sendBalance(const Player& player) {
     for (const auto& [number, table] : tables) table->sendBalance(player);
 }
 
-void Tables::removePlayer(const Player& player) {
-    for (const auto& [number, table] : tables) table->removePlayer(player);
+void Tables::close() {
+    for (const auto& [number, table] : tables) table->close();
 }
 
 Chips Tables::chipsOf(const Player& player) const {

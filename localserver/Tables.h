@@ -34,8 +34,8 @@ public:
     void remove(Client& client);
     /// Notifies the tables that the player's balance has changed outside a game.
     void sendBalance(const Player& player);
-    /// Gives up all seats of the player.
-    void removePlayer(const Player& player);
+    /// Ends all running rounds and frees all seats.
+    void close();
     /// The player's chips at all tables.
     Chips chipsOf(const Player& player) const;
 

@@ -6,6 +6,12 @@ namespace localserver {
 
 using boost::json::object;
 
+void CashTable::close() {
+    // Players who are all-in may still win the hand.
+    playToEnd();
+    PokerTable::close();
+}
+
 void CashTable::onLeave(int seat) {
     PokerTable::onLeave(seat);
     seats[size_t(seat)].chips += std::exchange(places[size_t(seat)].bought, 0);

@@ -9,6 +9,8 @@ class CashTable : public PokerTable {
 public:
     using PokerTable::PokerTable;
 
+    void close() override;
+
 protected:
     void onLeave(int seat) override;
     Chips chipsInPlay(int seat) const override;

@@ -342,6 +342,22 @@ void PokerTable::dealBoard() {
 
 // ---------------------------------------------------------------- end of a hand
 
+void PokerTable::playToEnd() {
+    if (stage != Stage::PLAYING) return;
+    for (bool isOver = false; !isOver;) {
+        while (hand->turn() != PokerHand::NOBODY) {
+            const Bot* const bot = botIn(hand->turn());
+            hand->act(bot ? bot->decide(*hand, chance) : PokerHand::Move{PokerHand::CHECK_OR_FOLD});
+        }
+        hand->endRound();
+        isOver = hand->count() < 2 || hand->board().size() == PokerHand::BOARD;
+        if (!isOver) hand->dealBoard(deck);
+    }
+    isContested = hand->count() > 1;
+    awards = hand->pay();
+    finish();
+}
+
 void PokerTable::showDown() {
     stage = Stage::SHOWING;
     isContested = hand->count() > 1;

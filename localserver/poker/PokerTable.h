@@ -111,6 +111,8 @@ protected:
     void deal();
     /// Cancels the hand and returns all bets.
     void cancelHand();
+    /// Plays a hand that has been dealt to its end at once. Real players check or fold, as if they were absent.
+    void playToEnd();
     /// What the player in this seat has put into the pots that aren't paid yet. 0 after a fold.
     Chips betsOf(int seat) const;
 

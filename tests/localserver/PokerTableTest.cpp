@@ -318,6 +318,21 @@ TEST_F(PokerDuel, PaysAWinnerWhoLeaves) {
     EXPECT_EQ(house.tables[SMALL_TABLE].chips(seatOf(*actor)), 4'950'00);
 }
 
+TEST_F(PokerTableTest, PaysAllInPlayersWhenTheHouseCloses) {
+    App first(house, ann), second(house, ben);
+    for (App* const app : {&first, &second}) app->sitDown(SMALL_TABLE);
+    // A royal flush on the board, so that the players share the pot.
+    ring(SMALL_TABLE).deck.next({13, 14, 15, 16, 8, 9, 10, 11, 12});
+    for (const auto action : {PokerHand::RAISE_ALL_IN, PokerHand::CALL})
+        for (App* const app : {&first, &second})
+            if (waitFor(*app, "IPPlayerActionReq", 3)) app->act(action, 5'000);
+    for (App* const app : {&first, &second})
+        ASSERT_EQ(ring(SMALL_TABLE).chips(ring(SMALL_TABLE).seatToRejoin(app->me)), 0);
+    house.tables.close();
+    EXPECT_EQ(ann.balance, 50'000'00);
+    EXPECT_EQ(ben.balance, 50'000'00);
+}
+
 TEST_F(PokerDuel, AsksWhetherToShowTheCards) {
     actor->act(PokerHand::FOLD);
     ASSERT_TRUE(waitFor(*other, "IPShowCardsReq"));
