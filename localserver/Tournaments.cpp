@@ -173,6 +173,8 @@ void Tournaments::refund(const Entry& entry, Player& player) const {
 bool Tournaments::isUnfinished(const Entry& entry) const {
     if (const PokerTournament* const poker = house.poker->find(entry.id))
         return poker->isPlaying() ? poker->tableOf(*entry.player) > 0 : !poker->isOver() && !entry.isReported;
+    // Until the end, a player who was called to the table can still take the seat.
+    if (slotsState(entry.id, house.now()) == "PLAYING") return true;
     return entry.table ? house.tables[entry.table].hasUnfinishedTournament() : !entry.isReported;
 }
 

@@ -52,6 +52,27 @@ TEST_F(PlayerFileTest, KeepsPlayersAndTheirChipsAtTables) {
     EXPECT_EQ(slot.last("IPSlotsWindow").at("FreeSpinsLeft"), 5);
 }
 
+TEST_F(PlayerFileTest, RefundsATournamentBetweenTheCallAndTheFirstSpin) {
+    {
+        House house;
+        PlayerFile players(house, file);
+        Player& ann = house.players.add("Ann", 10'000'00);
+        const auto isOpen = [&](const boost::json::value& row) {
+            return row.at("value").at("status") == "OPEN_REG" && row.at("value").at("buyin") != "freeroll";
+        };
+        const boost::json::array all = house.tournaments.list(house.now(), false);
+        const int id = std::ranges::find_if(all, isOpen)->at("id").to_number<int>();
+        const std::string token = house.tournaments.registerPlayer(ann, id, "", house.now()).token;
+        while (house.tournaments.call(token, house.now()).empty()) house.pass(10);
+        ASSERT_LT(ann.balance, 10'000'00);
+        players.save();
+    }
+    House house;
+    const PlayerFile players(house, file);
+    Player& ann = *house.players.find([](const Player&) { return true; });
+    EXPECT_EQ(ann.balance, 10'000'00);
+}
+
 TEST_F(PlayerFileTest, ReadsFilesOfOtherVersions) {
     SQLite::Database(file, SQLite::OPEN_READWRITE | SQLite::OPEN_CREATE)
         .exec(R"(CREATE TABLE records (id INTEGER PRIMARY KEY, data TEXT NOT NULL);
