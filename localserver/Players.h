@@ -130,6 +130,8 @@ struct Player {
 
     /// Tickets for poker tournaments: the tournament series by ticket number.
     std::map<int, int> tickets;
+    /// The tournaments whose price was returned because the server ended. Empty when the app has been told.
+    std::vector<int> refunds;
 
     Promotions promotions;
     Progress progress;
@@ -144,9 +146,9 @@ struct Player {
 };
 BOOST_DESCRIBE_STRUCT(Player::Note, (), (colour, text))
 BOOST_DESCRIBE_STRUCT(Player, (),
-                      (id, name, avatar, balance, email, passwordHash, device, networkId, status, nickname,
-                       isNew, hasOptedIn, gifts, notes, lastPlayed, freeSpins, rewardPoints, loyaltyPoints, settings,
-                       notifications, bonusDue, bonusId, tickets, promotions, progress, rewardsCard, rewards,
+                      (id, name, avatar, balance, email, passwordHash, device, networkId, status, nickname, isNew,
+                       hasOptedIn, gifts, notes, lastPlayed, freeSpins, rewardPoints, loyaltyPoints, settings,
+                       notifications, bonusDue, bonusId, tickets, refunds, promotions, progress, rewardsCard, rewards,
                        highestBalance, biggestWin, wins, week))
 
 class Players {

@@ -182,6 +182,7 @@ void Tournaments::refundUnfinished(const Player& player, Player& record) const {
     for (const Entry& entry : entries) {
         if (entry.player != &player || !isUnfinished(entry)) continue;
         refund(entry, record);
+        if (priceOf(entry.id) > 0) record.refunds.push_back(entry.id);
         if (const PokerTournament* const poker = house.poker->find(entry.id))
             record.balance += poker->paidForRebuys(player);
     }
@@ -242,6 +243,8 @@ object Tournaments::entriesOf(const Player& player, int64_t now) {
                 playing.push_back({{"launch_cfg_id", entry.id}, {"name", name}, {"game_descriptor", std::move(table)}});
         if (state == "OPEN_REG") waiting[std::to_string(entry.id)] = {{"name", name}, {"session_token", entry.token}};
     }
+    // The app only requests news about registrations that it knows.
+    for (const int id : player.refunds) waiting[std::to_string(id)] = {{"session_token", "refunded"}};
     return {{"playing", std::move(playing)}, {"invited", array()}, {"waiting", std::move(waiting)}};
 }
 

@@ -65,8 +65,12 @@ Reply withdraw(House& house, Player& player, const Request& request) {
     return answer.refusal.empty() ? success(nullptr) : refusal(answer.refusal);
 }
 
-/// Reports one event per request.
-Reply checkInvitations(House& house, Player&, const Request& request) {
+/// Reports one event per request, or all refunds.
+Reply checkInvitations(House& house, Player& player, const Request& request) {
+    json::array refunded;
+    for (const int id : std::exchange(player.refunds, {})) refunded.push_back(json::object{{"tournament_id", id}});
+    if (!refunded.empty()) return success({{"refunded", std::move(refunded)}});
+
     std::vector<std::string> tokens;
     algorithm::split(tokens, request.field("tokens"), [](char letter) { return letter == ','; });
     for (const std::string& token : tokens)

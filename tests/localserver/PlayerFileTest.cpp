@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 
 #include "PokerFixture.h"
+#include "localserver/Service.h"
 #include "tests/TestFolder.h"
 
 namespace localserver {
@@ -71,6 +72,15 @@ TEST_F(PlayerFileTest, RefundsATournamentBetweenTheCallAndTheFirstSpin) {
     const PlayerFile players(house, file);
     Player& ann = *house.players.find([](const Player&) { return true; });
     EXPECT_EQ(ann.balance, 10'000'00);
+    house.players.openSession(ann, "");
+    const auto request = [&](const char* path) {
+        Request request{.method = "POST", .path = path, .fields = {{"session_token", ann.session}}};
+        for (const char* name : {"customer_id", "tokens", "launch_cfg_ids"}) request.fields.emplace(name, "");
+        return boost::json::parse(answer(tournaments(house), request).body).at("payload");
+    };
+    EXPECT_EQ(request("/tournament/get-customer-waitlist").at("waiting").as_object().size(), 1u);
+    EXPECT_EQ(request("/tournament/check-invitations").at("refunded").as_array().size(), 1u);
+    EXPECT_EQ(request("/tournament/get-customer-waitlist").at("waiting").as_object().size(), 0u);
 }
 
 TEST_F(PlayerFileTest, ReadsFilesOfOtherVersions) {
