@@ -92,14 +92,16 @@ struct House {
     /// Whether unsolicited content appears, such as the daily wheel, offers and notifications.
     bool hasPromotions = true;
 
-    static constexpr int64_t DAY = 24 * 60 * 60;
+    static constexpr int64_t DAY = 24 * 60 * 60, WEEK = 7 * DAY;
     /// Seconds since 1970.
     int64_t now() const { return int64_t(time) + ahead; }
     /// The same on a clock in the local time zone. Daily rewards depend on it: for players, a day ends at their
     /// midnight.
     int64_t localTime() const;
-    /// The number of the current week. As the app says, weeks begin on Sunday at midnight Pacific Time.
-    int64_t week() const { return ((now() - 8 * 60 * 60) / DAY + 4) / 7; }
+    /// The number of the current week, and the seconds since it began. As the app says, weeks begin on Sunday at
+    /// midnight Pacific Time.
+    int64_t week() const { return sinceFirstSunday() / WEEK; }
+    int64_t secondOfWeek() const { return sinceFirstSunday() % WEEK; }
     /// Seconds that the wall clock has jumped ahead. Scheduled functions aren't affected.
     int64_t ahead = 0;
     /// Calls the function once after the given time. The owner must call `cancel` before it is destroyed; tables do so
@@ -125,6 +127,9 @@ private:
         const void* owner;
         std::function<void()> run;
     };
+
+    /// The seconds since Sunday, 28 December 1969, midnight Pacific Time.
+    int64_t sinceFirstSunday() const { return now() - 8 * 60 * 60 + 4 * DAY; }
 
     double time = double(std::time(nullptr));
     /// Sorted by due time. Declared before the tables, because their destructors cancel their steps.

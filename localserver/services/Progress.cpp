@@ -160,19 +160,24 @@ Week resultsOf(const House& house, const Player& player, bool isWeekly) {
     return player.week.number == house.week() ? player.week : Week();
 }
 
+/// The best value of the simulated players. In a weekly leaderboard, it grows from Sunday to Sunday.
+int64_t bestOf(const House& house, const Leaderboard& leaderboard, bool isWeekly) {
+    if (!isWeekly) return leaderboard.ever;
+    return leaderboard.thisWeek * (house.secondOfWeek() + House::DAY) / (House::WEEK + House::DAY);
+}
+
 /// Twelve simulated players, and all real players with a value above 0.
 json::array leadersOf(const House& house, const Leaderboard& leaderboard, bool isWeekly) {
     constexpr size_t BOT_COUNT = 12;
-    // Each week has other leaders and results.
-    const int64_t week = isWeekly ? house.week() : 0;
-    const int64_t best = isWeekly ? leaderboard.thisWeek * (100 - week * 7 % 30) / 100 : leaderboard.ever;
+    const int64_t best = bestOf(house, leaderboard, isWeekly);
     struct Leader {
         int64_t score;
         std::string name;
         int avatar;
     };
     std::vector<Leader> leaders;
-    const size_t first = leaderboard.name.size() * 5 + size_t(week);
+    // Each week has other leaders.
+    const size_t first = leaderboard.name.size() * 5 + size_t(isWeekly ? house.week() : 0);
     for (size_t i = 0; i < BOT_COUNT; ++i) {
         const size_t person = (first + i * 7) % PLAYER_NAMES.size();
         leaders.push_back({best * 100 / int64_t(100 + 11 * i), std::string(PLAYER_NAMES[person]), int(person) + 1});

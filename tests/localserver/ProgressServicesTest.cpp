@@ -56,9 +56,14 @@ TEST_F(ProgressServices, AllowOneDailySpin) {
 TEST_F(ProgressServices, ShowOtherLeadersEachWeek) {
     const auto leaders = [this](const char* list) { return request("/lobby/get-global-stats").at("payload").at(list); };
     const value ofWeek = leaders("weekly_most_chips"), ofAllTimes = leaders("world_record_most_chips");
-    house.ahead += 7 * DAY;
-    EXPECT_NE(leaders("weekly_most_chips"), ofWeek);
+    house.ahead += 7 * DAY - house.secondOfWeek();
+    const value ofSunday = leaders("weekly_most_chips");
+    EXPECT_NE(ofSunday.at(0).at("nickname"), ofWeek.at(0).at("nickname"));
     EXPECT_EQ(leaders("world_record_most_chips"), ofAllTimes);
+    house.ahead += 6 * DAY;
+    const value ofSaturday = leaders("weekly_most_chips");
+    EXPECT_EQ(ofSaturday.at(0).at("nickname"), ofSunday.at(0).at("nickname"));
+    EXPECT_GT(ofSaturday.at(0).at("awardValue").as_int64(), ofSunday.at(0).at("awardValue").as_int64());
 }
 
 TEST_F(ProgressServices, RunOnePuzzleAtATime) {
