@@ -26,24 +26,27 @@ json::value offer(std::string_view type, std::initializer_list<const char*> path
               {"offerAppearanceDefinitions", pictures(paths)}}}};
 }
 
-/// One offer per login, in turn: a coupon code, a request for the email address, or the rewards card. Players don't see
-/// again what they have accepted.
+/// A coupon code, a request for the email address, and the rewards card: one offer per login, in turn. Offers that the
+/// player has accepted are left out, so not every login brings one.
 json::array loginOffers(Player& player) {
-    const bool isReachable = player.hasOptedIn, hasCard = !player.rewardsCard.empty();
-    json::array offers;
-    if (!player.promotions.used.contains("coupon LUCKYOWL"))
-        offers.push_back(offer("marketingmessage", {"offers/owl_coupon.png"}));
-    if (!isReachable) offers.push_back(offer("emailincentive", {}));
-    if (!hasCard) offers.push_back(offer("tovra_connectcard", {"offers/connect_card.png", "offers/close.png"}));
-    if (!isReachable) offers.push_back(offer("emailcapture", {"offers/email_capture.png", "offers/close.png"}));
-    const int login = player.promotions.logins++;
-    if (login == 1 && !player.promotions.used.contains(CAMPAIGN))
+    auto& promotions = player.promotions;
+    const bool isReachable = player.hasOptedIn;
+    const int login = promotions.logins++;
+    if (login == 1 && !promotions.used.contains(CAMPAIGN))
         Players::notify(
             player, {{"type", "MARKETING_OFFER"}, {"campaignId", CAMPAIGN}, {"notificationImage", "welcome_back.png"}});
-    if (offers.empty()) return offers;
-    json::value chosen = offers[size_t(login) % offers.size()];
-    if (chosen.at("id") == "emailincentive") player.promotions.offers["emailincentive"] = 1;
-    return json::array{std::move(chosen)};
+    json::array offers;
+    if (login % 4 == 0 && !promotions.used.contains("coupon LUCKYOWL"))
+        offers.push_back(offer("marketingmessage", {"offers/owl_coupon.png"}));
+    if (login % 4 == 1 && !isReachable) {
+        promotions.offers["emailincentive"] = 1;
+        offers.push_back(offer("emailincentive", {}));
+    }
+    if (login % 4 == 2 && player.rewardsCard.empty())
+        offers.push_back(offer("tovra_connectcard", {"offers/connect_card.png", "offers/close.png"}));
+    if (login % 4 == 3 && !isReachable)
+        offers.push_back(offer("emailcapture", {"offers/email_capture.png", "offers/close.png"}));
+    return offers;
 }
 
 /// When the player opens the store for the first time on a day, one purchase brings twice the chips.

@@ -101,15 +101,16 @@ TEST_F(ProgressServices, SendOneGiftADay) {
     EXPECT_EQ(ben.notifications[0].at("customField2"), "Ann");
 }
 
-TEST_F(ProgressServices, StopShowingARedeemedCoupon) {
+TEST_F(ProgressServices, OfferTheRewardsCardOnlyNowAndThen) {
     ann.hasOptedIn = true;
-    ann.rewardsCard = "70001980";
     const auto offers = [this] {
         return request("/pep/event", {{"event_uri", "/:login"}}).at("payload").at("offers").as_array().size();
     };
     EXPECT_EQ(offers(), 1u);
     EXPECT_EQ(request("/lobby/redeem-coupon", {{"coupon_code", "LUCKYOWL"}}).at("result"), 1);
-    EXPECT_EQ(offers(), 0u);
+    size_t later = 0;
+    for (int login = 0; login < 8; ++login) later += offers();
+    EXPECT_EQ(later, 2u) << "the card twice, and the coupon never again";
 }
 
 TEST_F(ProgressServices, ShowWhichRewardsHaveExpired) {
