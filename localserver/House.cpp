@@ -26,6 +26,7 @@ SlotMachine machineOf(int type) {
 }  // namespace
 
 House::House() {
+    founded = now();
     for (const Game& game : GAMES)
         if (game.category == "Slots" && game.type != 333)
             tables.offer(game.type, [type = game.type] { return std::make_unique<SlotTable>(type, machineOf(type)); });

@@ -114,6 +114,8 @@ struct House {
     /// Updates the player's statistics and rewards after a round. `won` excludes the returned stake.
     void recordRound(Player& player, Chips stake, Chips won);
 
+    /// The time of the first start. A later run of the server continues the schedule of the poker tournaments.
+    int64_t founded = 0;
     AppStore appStore;
     /// The key is the card number.
     std::map<std::string, RewardsCard> cards{{"70001980", {"1980", 6'000, "1/2/1980", "89101"}}};
@@ -143,7 +145,7 @@ public:
     std::unique_ptr<RushPools> rush;
     Tournaments tournaments{*this};
 };
-BOOST_DESCRIBE_STRUCT(House, (), (appStore, cards, jackpots))
+BOOST_DESCRIBE_STRUCT(House, (), (founded, appStore, cards, jackpots))
 
 /// A group of scheduled functions that can be cancelled together, such as those of one player's turn.
 class Timers {

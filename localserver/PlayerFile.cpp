@@ -3,6 +3,8 @@
 #include <SQLiteCpp/Transaction.h>
 #include <sqlite3.h>
 
+#include "localserver/poker/PokerCalendar.h"
+
 namespace localserver {
 
 namespace fs = std::filesystem;
@@ -86,6 +88,7 @@ PlayerFile::PlayerFile(House& house, const fs::path& path)
         players.push_back(value_to<Player>(boost::json::parse(record)));
     readMembers(boost::json::parse(records.front()), house);
     for (Player& player : players) house.players.restore(std::move(player));
+    house.poker = std::make_unique<PokerCalendar>(house);
 }
 
 void PlayerFile::save() try {

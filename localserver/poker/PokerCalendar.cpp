@@ -15,6 +15,12 @@ constexpr int64_t STARTS_EVERY = 600, ANNOUNCED_BEFORE = 3600, FIRST_START_DELAY
 /// The first tournament doesn't start within two minutes after the server.
 PokerCalendar::PokerCalendar(House& house) : house(house), announcedUntil(house.now() + FIRST_START_DELAY) { update(); }
 
+/// The formats take turns, so the one with a password comes late in a new house.
+const TournamentFormat& PokerCalendar::formatAt(int64_t start) const {
+    const int64_t before = (house.founded + FIRST_START_DELAY) / STARTS_EVERY;
+    return SCHEDULED_TOURNAMENTS[size_t(start / STARTS_EVERY - before - 1) % SCHEDULED_TOURNAMENTS.size()];
+}
+
 PokerTournament* PokerCalendar::find(int id) {
     const auto one =
         std::ranges::find_if(tournaments, [&](const auto& each) { return each.id == id || each.number == id; });
@@ -25,8 +31,7 @@ void PokerCalendar::update() {
     house.after(1, this, [this] { update(); });
     for (int64_t start = std::max(announcedUntil, house.now()) / STARTS_EVERY * STARTS_EVERY + STARTS_EVERY;
          start <= house.now() + ANNOUNCED_BEFORE; start += STARTS_EVERY) {
-        tournaments.emplace_back(house, nextId++, SCHEDULED_TOURNAMENTS[announced++ % SCHEDULED_TOURNAMENTS.size()],
-                                 start);
+        tournaments.emplace_back(house, nextId++, formatAt(start), start);
         announcedUntil = start;
     }
     for (const TournamentFormat& format : SIT_AND_GOS) {

@@ -17,13 +17,11 @@ public:
 
 private:
     void update();
+    const TournamentFormat& formatAt(int64_t start) const;
 
     House& house;
     std::list<PokerTournament> tournaments;
     int64_t announcedUntil;
-    /// The number of tournaments announced so far. The formats take turns, so the one with a password comes late in a
-    /// new house.
-    size_t announced = 0;
     int nextId = 50'001;
 };
 

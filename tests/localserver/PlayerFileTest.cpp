@@ -4,6 +4,7 @@
 
 #include "PokerFixture.h"
 #include "localserver/Service.h"
+#include "localserver/poker/PokerCalendar.h"
 #include "tests/TestFolder.h"
 
 namespace localserver {
@@ -81,6 +82,22 @@ TEST_F(PlayerFileTest, RefundsATournamentBetweenTheCallAndTheFirstSpin) {
     EXPECT_EQ(request("/tournament/get-customer-waitlist").at("waiting").as_object().size(), 1u);
     EXPECT_EQ(request("/tournament/check-invitations").at("refunded").as_array().size(), 1u);
     EXPECT_EQ(request("/tournament/get-customer-waitlist").at("waiting").as_object().size(), 0u);
+}
+
+TEST_F(PlayerFileTest, ContinuesTheScheduleOfPokerTournaments) {
+    const auto namesOf = [](const House& house) {
+        std::vector<std::string> names;
+        for (const auto& row : house.poker->list(false, false))
+            names.push_back(value_to<std::string>(row.at("value").at("tourn_name")));
+        return names;
+    };
+    House house;
+    // As if the house had opened ten minutes earlier.
+    house.founded -= 600;
+    PlayerFile(house, file).save();
+    House next;
+    const PlayerFile players(next, file);
+    EXPECT_EQ(namesOf(next)[0], namesOf(house)[1]);
 }
 
 TEST_F(PlayerFileTest, ReadsFilesOfOtherVersions) {
