@@ -12,13 +12,16 @@ namespace {
 /// In whole chips with two decimals: "2000.00".
 std::string plainText(Chips chips) { return std::to_string(chips / 100) + ".00"; }
 
-/// Notifications that are sent once, after this number of rounds. The picture of the first one shows a coupon.
-struct ScheduledNotification {
-    int round;
-    const char *type, *picture;
-};
-constexpr ScheduledNotification SCHEDULED_NOTIFICATIONS[] = {{40, "MESSAGE", "see_you_soon.png"},
-                                                             {110, "MARKETING_MESSAGE", "puzzles.png"}};
+/// Sends two notifications, each once: a coupon, and the advice to start a puzzle.
+void sendScheduledNotification(Player& player) {
+    constexpr int COUPON_ROUND = 40, PUZZLE_ROUND = 110;
+    const auto& progress = player.progress;
+    if (progress.rounds == COUPON_ROUND)
+        Players::notify(player, {{"type", "MESSAGE"}, {"notificationImage", "see_you_soon.png"}});
+    const bool hasStartedPuzzle = progress.puzzle || !progress.puzzles.empty();
+    if (progress.rounds == PUZZLE_ROUND && !hasStartedPuzzle)
+        Players::notify(player, {{"type", "MARKETING_MESSAGE"}, {"notificationImage", "puzzles.png"}});
+}
 
 void rewardAchievements(Player& player, Chips stake) {
     for (const Achievement& one : ACHIEVEMENTS)
@@ -83,8 +86,7 @@ void rewardRound(const House& house, Player& player, Chips stake) {
     if (stake <= 0) return;
     findPiece(house, player);
     sendFriendGift(player);
-    for (const auto& [round, type, picture] : SCHEDULED_NOTIFICATIONS)
-        if (player.progress.rounds == round) Players::notify(player, {{"type", type}, {"notificationImage", picture}});
+    sendScheduledNotification(player);
 }
 
 void receiveGift(Player& player, std::string_view sender) {

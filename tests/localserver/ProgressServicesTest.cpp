@@ -139,8 +139,7 @@ TEST_F(ProgressServices, NotifyOncePerAchievement) {
                                                   {"COLLECTIBLE_GAME_AWARDED", 1},
                                                   {"BAGDE_AWARDED", 4},
                                                   {"GIFT_RECEIVED", 2},
-                                                  {"MESSAGE", 1},
-                                                  {"MARKETING_MESSAGE", 1}}));
+                                                  {"MESSAGE", 1}}));
     EXPECT_EQ(ann.balance, 100'00 + (2 + 3 + 4 + 5 + 6) * 1'000'00 + 2'000'00 + 2 * 500'00);
     EXPECT_FALSE(ann.progress.puzzle);
     EXPECT_EQ(ann.progress.puzzles.size(), 1u);
@@ -148,7 +147,16 @@ TEST_F(ProgressServices, NotifyOncePerAchievement) {
     const auto sent = [this] { return request("/pep/check-notifications").at("payload").as_array().size(); };
     EXPECT_EQ(sent(), 0u) << "a badge for a win must not appear before the result";
     house.pass(15);
-    EXPECT_EQ(sent(), 20u);
+    EXPECT_EQ(sent(), 19u);
+}
+
+TEST_F(ProgressServices, AdviseOnlyPlayersWithoutAPuzzleToStartOne) {
+    Player& ben = house.players.add("Ben", 100'00);
+    ben.progress.puzzle = StartedPuzzle{.ends = house.now() + DAY, .nextPiece = 1'000};
+    for (Player* const player : {&ann, &ben}) {
+        for (int round = 0; round < 110; ++round) house.recordRound(*player, 1'00, 0);
+        EXPECT_EQ(player->notifications.back().at("type") == "MARKETING_MESSAGE", player == &ann);
+    }
 }
 
 }  // namespace
