@@ -2,6 +2,7 @@
 
 #include <crypt.h>
 
+#include <boost/algorithm/string/predicate.hpp>
 #include <boost/uuid/random_generator.hpp>
 #include <boost/uuid/uuid_io.hpp>
 
@@ -71,6 +72,11 @@ bool Players::hasPassword(const Player& player, const std::string& password) {
 Player* Players::find(const std::function<bool(const Player&)>& matches) {
     const auto found = std::ranges::find_if(players, matches);
     return found == players.end() ? nullptr : &*found;
+}
+
+Player* Players::findByEmail(const std::string& email) {
+    if (email.empty()) return nullptr;
+    return find([&](const Player& player) { return boost::algorithm::iequals(player.email, email); });
 }
 
 Player* Players::findBySession(std::string_view session) {

@@ -26,10 +26,6 @@ bool isPassword(const std::string& text) {
     return text.size() >= 8 && has(std::isupper) && has(std::isdigit) && has(std::ispunct);
 }
 
-Player* byEmail(House& house, const std::string& email) {
-    return email.empty() ? nullptr : house.players.find([&](const Player& player) { return player.email == email; });
-}
-
 /// Opens a session. If the account already has one, the request must contain `force_logout`.
 Reply signIn(House& house, Player& player, const Request& request) {
     if (player.status == "SUSPENDED") return refusal("CUSTOMER_SUSPENDED");
@@ -45,7 +41,7 @@ Reply signIn(House& house, Player& player, const Request& request) {
 }
 
 Reply login(House& house, const Request& request) {
-    Player* const player = byEmail(house, request.field("username"));
+    Player* const player = house.players.findByEmail(request.field("username"));
     if (!player || !Players::hasPassword(*player, request.field("password"))) return refusal("LOGIN_WRONG_USERNAME");
     return signIn(house, *player, request);
 }
@@ -87,7 +83,7 @@ Reply connectNetwork(House& house, const Request& request) {
 Reply createAccount(House& house, const Request& request) {
     const std::string email = request.field("email"), password = request.field("password");
     if (!isAddress(email)) return refusal("EMAIL_INVALID");
-    if (byEmail(house, email)) return refusal("EMAIL_ALREADY_EXISTS");
+    if (house.players.findByEmail(email)) return refusal("EMAIL_ALREADY_EXISTS");
     if (!isPassword(password)) return refusal("PASSWORD_INVALID");
     Player& player = house.players.welcome();
     player.email = email;

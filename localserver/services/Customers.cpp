@@ -44,9 +44,10 @@ Reply setAvatar(House& house, Player& player, const Request& request) {
 
 Reply setOptIn(House& house, Player& player, const Request& request) {
     const std::string email = request.field("email");
-    if (!email.empty() && email != player.email) {
+    const Player* const owner = house.players.findByEmail(email);
+    if (!email.empty() && owner != &player) {
         if (email.find('@') == std::string::npos) return refusal("EMAIL_INVALID");
-        if (house.players.find([&](const Player& other) { return other.email == email; }))
+        if (owner)
             return refusal(request.field("offer_definition_id").empty() ? "EMAIL_ALREADY_EXISTS"
                                                                         : "STATUS_EMAIL_IN_USE");
         player.email = email;

@@ -66,8 +66,9 @@ TEST_F(Login, ReplacesASessionOnAnotherDevice) {
     tap(waitFor("sign-in_button"));
     dismiss("The username and/or password you entered are incorrect.", "wrong password");
 
-    // On-screen keyboards add a space after a suggestion. They delete it if the player types a dot.
-    fillIn("ann@example \b.com ", "Right1!Right");
+    // On-screen keyboards begin with a capital letter, and add a space after a suggestion. They delete it if the player
+    // types a dot.
+    fillIn("Ann@example \b.com ", "Right1!Right");
     tap(waitFor("sign-in_button"));
     ASSERT_TRUE(waitForText("You currently have an active logged in session"));
     EXPECT_EQ(request("/authentication/login").header("cookie"), "zend_srv_id=loopback")
