@@ -78,7 +78,10 @@ struct LocalServer::Work {
         if (requests.size() > MAX_STORED_REQUESTS) requests.pop_front();
 
         if (fault.silent) return {};
-        return fault.reply ? *fault.reply : localserver::answer(routes, request);
+        Reply reply = fault.reply ? *fault.reply : localserver::answer(routes, request);
+        // The app may confirm a purchase with this reply. It must not be lost if the server is killed now.
+        if (players) players->save();
+        return reply;
     }
 
     template <class T>

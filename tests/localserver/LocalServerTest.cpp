@@ -7,6 +7,8 @@
 #include <fstream>
 #include <future>
 
+#include "localserver/PlayerFile.h"
+
 namespace localserver {
 
 namespace {
@@ -61,7 +63,7 @@ struct LocalServerTest : testing::Test {
         std::string name = testing::TempDir() + "local server XXXXXX";
         return std::filesystem::path(mkdtemp(name.data()));
     }();
-    LocalServer server{{.content = folder / "network"}};
+    LocalServer server{{.content = folder / "network", .players = folder / "players.sqlite"}};
     CURL* const curl = curl_easy_init();
 };
 
@@ -74,6 +76,14 @@ TEST_F(LocalServerTest, ServesOnlyFilesInItsFolder) {
     for (const char* path : {"/assets/../../secret.txt", "/assets/%2e%2e/%2e%2e/secret.txt", "/assets/link/secret.txt",
                              "/assets/..%2f..%2fsecret.txt", "/assets/game", "/assets/", "/assets//etc/passwd"})
         EXPECT_EQ(get(path).status, 404) << path;
+}
+
+TEST_F(LocalServerTest, SavesPlayersBeforeEachReply) {
+    server.house()->players.welcome();
+    EXPECT_EQ(get(PICTURE), GOOD);
+    House next;
+    PlayerFile(next, folder / "players.sqlite");
+    EXPECT_EQ(next.players.all().size(), 1u);
 }
 
 TEST_F(LocalServerTest, ServesPagesThatBrowsersShow) {
