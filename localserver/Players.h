@@ -130,8 +130,9 @@ struct Player {
 
     /// Tickets for poker tournaments: the tournament series by ticket number.
     std::map<int, int> tickets;
-    /// The tournaments whose price was returned because the server ended. Empty when the app has been told.
-    std::vector<int> refunds;
+    /// The tournaments that the player was in when the server ended, with the price that was returned. Empty when the
+    /// app has been told.
+    std::map<int, Chips> refunds;
 
     Promotions promotions;
     Progress progress;
@@ -156,7 +157,7 @@ public:
     /// Adds a player who has a valid session.
     Player& add(std::string name, Chips balance);
     /// Adds a player of an earlier run.
-    void restore(Player player) { players.push_back(std::move(player)); }
+    Player& restore(Player player) { return players.emplace_back(std::move(player)); }
     /// Adds a new player with the starting balance, without a session.
     Player& welcome();
     /// Loyalty points of new players. Values above 0 unlock games from the start.

@@ -182,10 +182,23 @@ void Tournaments::refundUnfinished(const Player& player, Player& record) const {
     for (const Entry& entry : entries) {
         if (entry.player != &player || !isUnfinished(entry)) continue;
         refund(entry, record);
-        if (priceOf(entry.id) > 0) record.refunds.push_back(entry.id);
+        record.refunds[entry.id] = priceOf(entry.id);
         if (const PokerTournament* const poker = house.poker->find(entry.id))
             record.balance += poker->paidForRebuys(player);
     }
+}
+
+void Tournaments::restore(Player& player) {
+    std::erase_if(player.refunds, [&](const auto& refund) {
+        const auto [id, price] = refund;
+        const PokerTournament* const poker = house.poker->find(id);
+        // A sit-and-go with this id is another one.
+        const bool isOver = poker && poker->format.isSitAndGo;
+        const std::string_view password = poker ? poker->format.password : "";
+        if (!isOver && registerPlayer(player, id, password, house.now(), ticketFor(player, id)).refusal.empty())
+            return true;
+        return price == 0;
+    });
 }
 
 Tournaments::Answer Tournaments::leave(Player& player, int id, int64_t now) {
@@ -244,7 +257,7 @@ object Tournaments::entriesOf(const Player& player, int64_t now) {
         if (state == "OPEN_REG") waiting[std::to_string(entry.id)] = {{"name", name}, {"session_token", entry.token}};
     }
     // The app only requests news about registrations that it knows.
-    for (const int id : player.refunds) waiting[std::to_string(id)] = {{"session_token", "refunded"}};
+    for (const auto& [id, price] : player.refunds) waiting[std::to_string(id)] = {{"session_token", "refunded"}};
     return {{"playing", std::move(playing)}, {"invited", array()}, {"waiting", std::move(waiting)}};
 }
 

@@ -38,6 +38,8 @@ public:
     boost::json::object call(std::string_view token, int64_t now);
     /// Returns the price of each tournament that the player hasn't finished to `record`, a copy of the player.
     void refundUnfinished(const Player& player, Player& record) const;
+    /// Registers a player of an earlier run again for those of these tournaments that haven't begun yet.
+    void restore(Player& player);
     /// All registrations of a player, for an app that was restarted.
     boost::json::object entriesOf(const Player& player, int64_t now);
 

@@ -9,16 +9,20 @@ namespace {
 
 /// In seconds.
 constexpr int64_t STARTS_EVERY = 600, ANNOUNCED_BEFORE = 3600, FIRST_START_DELAY = 120;
+constexpr int FIRST_SCHEDULED_ID = 50'001, SCHEDULED_IDS = 10'000;
 
 }  // namespace
 
 /// The first tournament doesn't start within two minutes after the server.
 PokerCalendar::PokerCalendar(House& house) : house(house), announcedUntil(house.now() + FIRST_START_DELAY) { update(); }
 
-/// The formats take turns, so the one with a password comes late in a new house.
-const TournamentFormat& PokerCalendar::formatAt(int64_t start) const {
-    const int64_t before = (house.founded + FIRST_START_DELAY) / STARTS_EVERY;
-    return SCHEDULED_TOURNAMENTS[size_t(start / STARTS_EVERY - before - 1) % SCHEDULED_TOURNAMENTS.size()];
+/// A tournament has the same id and format in each run of the server. The formats take turns, so the one with a
+/// password comes late in a new house.
+void PokerCalendar::announce(int64_t start) {
+    const int64_t earlier = start / STARTS_EVERY - (house.founded + FIRST_START_DELAY) / STARTS_EVERY - 1;
+    tournaments.emplace_back(house, FIRST_SCHEDULED_ID + int(earlier % SCHEDULED_IDS),
+                             SCHEDULED_TOURNAMENTS[size_t(earlier) % SCHEDULED_TOURNAMENTS.size()], start);
+    announcedUntil = start;
 }
 
 PokerTournament* PokerCalendar::find(int id) {
@@ -30,16 +34,14 @@ PokerTournament* PokerCalendar::find(int id) {
 void PokerCalendar::update() {
     house.after(1, this, [this] { update(); });
     for (int64_t start = std::max(announcedUntil, house.now()) / STARTS_EVERY * STARTS_EVERY + STARTS_EVERY;
-         start <= house.now() + ANNOUNCED_BEFORE; start += STARTS_EVERY) {
-        tournaments.emplace_back(house, nextId++, formatAt(start), start);
-        announcedUntil = start;
-    }
+         start <= house.now() + ANNOUNCED_BEFORE; start += STARTS_EVERY)
+        announce(start);
     for (const TournamentFormat& format : SIT_AND_GOS) {
         const bool isThere = std::ranges::any_of(
             tournaments, [&](const PokerTournament& one) { return one.format.name == format.name && one.isOpen(); });
         // In the first sit-and-go, the simulated players are registered from the start.
         const int64_t waited = &format == &SIT_AND_GOS.front() ? ANNOUNCED_BEFORE : 0;
-        if (!isThere) tournaments.emplace_back(house, nextId++, format, house.now() - waited);
+        if (!isThere) tournaments.emplace_back(house, nextSitAndGo++, format, house.now() - waited);
     }
     for (PokerTournament& each : tournaments) each.update();
 }

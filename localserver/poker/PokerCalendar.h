@@ -17,12 +17,13 @@ public:
 
 private:
     void update();
-    const TournamentFormat& formatAt(int64_t start) const;
+    void announce(int64_t start);
 
     House& house;
     std::list<PokerTournament> tournaments;
     int64_t announcedUntil;
-    int nextId = 50'001;
+    /// The id of the next sit-and-go.
+    int nextSitAndGo = 60'001;
 };
 
 }  // namespace localserver

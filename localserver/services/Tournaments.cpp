@@ -68,7 +68,8 @@ Reply withdraw(House& house, Player& player, const Request& request) {
 /// Reports one event per request, or all refunds.
 Reply checkInvitations(House& house, Player& player, const Request& request) {
     json::array refunded;
-    for (const int id : std::exchange(player.refunds, {})) refunded.push_back(json::object{{"tournament_id", id}});
+    for (const auto& [id, price] : std::exchange(player.refunds, {}))
+        refunded.push_back(json::object{{"tournament_id", id}});
     if (!refunded.empty()) return success({{"refunded", std::move(refunded)}});
 
     std::vector<std::string> tokens;

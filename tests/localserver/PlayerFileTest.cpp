@@ -31,8 +31,6 @@ TEST_F(PlayerFileTest, KeepsPlayersAndTheirChipsAtTables) {
         roulette.sendToTable({{"ID", "IPClaimSeatReq"}, {"Seat", 0}});
         roulette.sendToTable({{"ID", "IPGameJoinReq"}, {"Seat", 0}, {"Amount", toJson(0)}});
         roulette.sendToTable({{"ID", "IPRLTBet"}, {"BetType", "Red"}, {"BetIndex", 0}, {"Chips", toJson(10'00)}});
-        const int tournament = house.tournaments.list(house.now(), false).at(1).at("id").to_number<int>();
-        ASSERT_EQ(house.tournaments.registerPlayer(ann, tournament, "", house.now()).refusal, "");
         house.cards["70001980"].owner = ann.id;
         ASSERT_LE(ann.balance, 94'990'00);
         players.save();
@@ -54,22 +52,62 @@ TEST_F(PlayerFileTest, KeepsPlayersAndTheirChipsAtTables) {
     EXPECT_EQ(slot.last("IPSlotsWindow").at("FreeSpinsLeft"), 5);
 }
 
+/// The id of the last tournament in the list that isn't free and can be entered now.
+int openTournamentIn(const boost::json::array& list) {
+    const auto isOpen = [](const boost::json::value& row) {
+        return row.at("value").at("status") == "OPEN_REG" && row.at("value").at("buyin") != "freeroll";
+    };
+    return std::find_if(list.rbegin(), list.rend(), isOpen)->at("id").to_number<int>();
+}
+
+TEST_F(PlayerFileTest, KeepsRegistrationsForLaterTournaments) {
+    const auto annIn = [](House& house) { return house.players.find([](const Player&) { return true; }); };
+    Chips paid = 0;
+    {
+        House house;
+        PlayerFile players(house, file);
+        Player& ann = house.players.add("Ann", 100'000'00);
+        const auto enter = [&](const boost::json::array& list) {
+            const int id = openTournamentIn(list);
+            const PokerTournament* const poker = house.poker->find(id);
+            const std::string_view password = poker ? poker->format.password : "";
+            EXPECT_EQ(house.tournaments.registerPlayer(ann, id, password, house.now()).refusal, "");
+        };
+        enter(house.tournaments.list(house.now(), false));
+        enter(house.poker->list(false, false));
+        paid = 100'000'00 - ann.balance;
+        enter(house.poker->list(true, false));
+        players.save();
+    }
+    {
+        House house;
+        PlayerFile players(house, file);
+        EXPECT_EQ(annIn(house)->balance, 100'000'00 - paid);
+        EXPECT_EQ(annIn(house)->refunds.size(), 1u) << "the sit-and-go no longer exists";
+        players.save();
+    }
+    House house;
+    house.ahead = 60 * 60;
+    const PlayerFile players(house, file);
+    EXPECT_EQ(annIn(house)->balance, 100'000'00);
+    EXPECT_EQ(annIn(house)->refunds.size(), 3u) << "the tournaments have begun without the player";
+}
+
 TEST_F(PlayerFileTest, RefundsATournamentBetweenTheCallAndTheFirstSpin) {
+    int64_t end = 0;
     {
         House house;
         PlayerFile players(house, file);
         Player& ann = house.players.add("Ann", 10'000'00);
-        const auto isOpen = [&](const boost::json::value& row) {
-            return row.at("value").at("status") == "OPEN_REG" && row.at("value").at("buyin") != "freeroll";
-        };
-        const boost::json::array all = house.tournaments.list(house.now(), false);
-        const int id = std::ranges::find_if(all, isOpen)->at("id").to_number<int>();
+        const int id = openTournamentIn(house.tournaments.list(house.now(), false));
         const std::string token = house.tournaments.registerPlayer(ann, id, "", house.now()).token;
         while (house.tournaments.call(token, house.now()).empty()) house.pass(10);
         ASSERT_LT(ann.balance, 10'000'00);
         players.save();
+        end = house.now();
     }
     House house;
+    house.ahead = end - house.now();
     const PlayerFile players(house, file);
     Player& ann = *house.players.find([](const Player&) { return true; });
     EXPECT_EQ(ann.balance, 10'000'00);

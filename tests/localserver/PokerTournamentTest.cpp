@@ -17,7 +17,7 @@ struct PokerTournamentTest : PokerFixture {
     /// Waits for the next tournament of this name whose registration is open.
     PokerTournament& open(std::string_view name) {
         for (int minute = 0; minute < 60; ++minute, house.pass(60))
-            for (int id = 50'000; id < 50'100; ++id)
+            for (int id = 50'000; id < 60'100; ++id)
                 if (PokerTournament* const one = house.poker->find(id);
                     one && one->format.name == name && one->isOpen())
                     return *one;

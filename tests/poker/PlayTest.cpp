@@ -187,7 +187,7 @@ TEST_F(PokerPlay, ShowsFreeSeatsAfterLosingTheSeat) {
 TEST_F(PokerPlay, ChangesTablesInATournament) {
     const auto findTournament = [&]() -> std::pair<int, std::string> {
         const auto house = server.house();
-        for (int id = 50'000; id < 50'100; ++id)
+        for (int id = 50'000; id < 60'100; ++id)
             if (auto* one = house->poker->find(id); one && one->format.name == "Lamplight Classic" && one->isOpen())
                 return {id, house->tournaments.registerPlayer(zoe, id, "", house->now()).token};
         return {};
