@@ -112,6 +112,10 @@ void VozudiCasinoButton::updateTypeModifier() {
     badge->setTouchable(false);
 }
 
+void VozudiCasinoButton::removeBadge() {
+    if (badge) badge->removeFromParent(true);
+}
+
 // ---------------------------------------------------------------- game buttons
 
 void VozudiCasinoGameButton::build() {
@@ -121,7 +125,10 @@ void VozudiCasinoGameButton::build() {
     listenToDownloader();
     refreshState();
     services::UserInfo::getInstance().on(services::UserInfo::UPDATE_USER_LOYALTY, this, [this] {
-        if (state == State::LOCKED) refreshState();
+        if (state != State::LOCKED) return;
+        refreshState();
+        // The next line-up replaces this button, whose badge says "COMING NEXT".
+        if (state != State::LOCKED) removeBadge();
     });
 }
 

@@ -23,6 +23,7 @@ public:
 
 protected:
     void build() override;
+    void removeBadge();
 
     static constexpr double ITEM_WIDTH = 360, ITEM_HEIGHT = 380;
 

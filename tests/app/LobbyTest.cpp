@@ -65,7 +65,9 @@ TEST_F(Lobby, UnlocksAGameWhenThePlayerReachesItsLevel) {
     ASSERT_TRUE(waitForText("LEVEL 2"));
     player()->loyaltyPoints = localserver::pointsFor(2);
     const size_t before = countLineUpRequests();
+    EXPECT_TRUE(Screen::findPicture("lobby_flag_next_unlock"));
     EXPECT_TRUE(waitUntil([] { return !Screen::findText("LEVEL 2"); }));
+    EXPECT_FALSE(Screen::findPicture("lobby_flag_next_unlock"));
     EXPECT_EQ(countLineUpRequests(), before) << "the game must not wait for the next line-up";
 }
 
