@@ -87,6 +87,7 @@ PlayerFile::PlayerFile(House& house, const fs::path& path)
     for (const std::string& record : std::span(records).subspan(1))
         players.push_back(value_to<Player>(boost::json::parse(record)));
     readMembers(boost::json::parse(records.front()), house);
+    // The schedule of the tournaments depends on `founded`, which has just changed.
     house.poker = std::make_unique<PokerCalendar>(house);
     for (Player& player : players) house.tournaments.restore(house.players.restore(std::move(player)));
 }

@@ -8,8 +8,8 @@
 
 namespace localserver {
 
-/// Keeps the players between two runs of the server, in an SQLite file. Its first record contains the cards, orders and
-/// jackpots of the house, and each other record a player.
+/// Keeps the players between two runs of the server, in an SQLite file. Its first record contains the described members
+/// of the house, and each other record a player.
 class PlayerFile {
 public:
     /// Adds the players of the file to the house, or creates the file. A damaged file is renamed, and a new one is
