@@ -113,6 +113,7 @@ void VozudiCasinoButton::updateTypeModifier() {
 }
 
 void VozudiCasinoButton::removeBadge() {
+    gameVO->data.erase("type_modifier");
     if (badge) badge->removeFromParent(true);
 }
 
@@ -125,10 +126,7 @@ void VozudiCasinoGameButton::build() {
     listenToDownloader();
     refreshState();
     services::UserInfo::getInstance().on(services::UserInfo::UPDATE_USER_LOYALTY, this, [this] {
-        if (state != State::LOCKED) return;
-        refreshState();
-        // The next line-up replaces this button, whose badge says "COMING NEXT".
-        if (state != State::LOCKED) removeBadge();
+        if (state == State::LOCKED) refreshState();
     });
 }
 
@@ -178,6 +176,8 @@ void VozudiCasinoGameButton::refreshState() {
         state = State::LOCKED;
         return show("UNLOCK AT:", "LEVEL " + std::to_string(core::toInteger(level)), BLUE, "downloader_lock_btn");
     }
+    // A line-up that is older than the player's level still says "COMING NEXT".
+    if (gameVO->text("type_modifier") == "next_to_unlock") removeBadge();
     const bool isCurrent = !downloader || ContentManager::isContentDescriptorUpToDate(package());
     state = isCurrent ? State::READY : State::OLD;
     if (isCurrent)

@@ -68,6 +68,11 @@ TEST_F(Lobby, UnlocksAGameWhenThePlayerReachesItsLevel) {
     EXPECT_TRUE(Screen::findPicture("lobby_flag_next_unlock"));
     EXPECT_TRUE(waitUntil([] { return !Screen::findText("LEVEL 2"); }));
     EXPECT_FALSE(Screen::findPicture("lobby_flag_next_unlock"));
+    tap(waitFor("slots"));
+    tap(waitFor("back_button"));
+    pass(1);
+    EXPECT_TRUE(Screen::findPicture("slots"));
+    EXPECT_FALSE(Screen::findPicture("lobby_flag_next_unlock"));
     EXPECT_EQ(countLineUpRequests(), before) << "the game must not wait for the next line-up";
 }
 
