@@ -32,8 +32,9 @@ struct Promotions {
     /// Ids of offers, campaigns and codes that are used up.
     std::set<std::string> used;
     int logins = 0;
+    int64_t lastLoginDay = 0;
 };
-BOOST_DESCRIBE_STRUCT(Promotions, (), (offers, used, logins))
+BOOST_DESCRIBE_STRUCT(Promotions, (), (offers, used, logins, lastLoginDay))
 
 /// A puzzle that the player has started.
 struct StartedPuzzle {

@@ -26,15 +26,21 @@ json::value offer(std::string_view type, std::initializer_list<const char*> path
               {"offerAppearanceDefinitions", pictures(paths)}}}};
 }
 
+/// Offers cheap chips to a player who returns after a missed day.
+void welcomeBack(const House& house, Player& player) {
+    auto& promotions = player.promotions;
+    const int64_t today = house.localTime() / House::DAY, last = std::exchange(promotions.lastLoginDay, today);
+    if (last == 0 || last >= today - 1 || promotions.used.contains(CAMPAIGN)) return;
+    Players::notify(player,
+                    {{"type", "MARKETING_OFFER"}, {"campaignId", CAMPAIGN}, {"notificationImage", "welcome_back.png"}});
+}
+
 /// A coupon code, a request for the email address, and the rewards card: one offer per login, in turn. Offers that the
 /// player has accepted are left out, so not every login brings one.
 json::array loginOffers(Player& player) {
     auto& promotions = player.promotions;
     const bool isReachable = player.hasOptedIn;
     const int login = promotions.logins++;
-    if (login == 1 && !promotions.used.contains(CAMPAIGN))
-        Players::notify(
-            player, {{"type", "MARKETING_OFFER"}, {"campaignId", CAMPAIGN}, {"notificationImage", "welcome_back.png"}});
     json::array offers;
     if (login % 4 == 0 && !promotions.used.contains("coupon LUCKYOWL"))
         offers.push_back(offer("marketingmessage", {"offers/owl_coupon.png"}));
@@ -59,7 +65,10 @@ json::array storeOffers(const House& house, Player& player) {
 Reply answerEvent(const House& house, Player& player, const Request& request) {
     const std::string event = request.field("event_uri");
     json::array offers;
-    if (house.hasPromotions && event == "/:login") offers = loginOffers(player);
+    if (house.hasPromotions && event == "/:login") {
+        welcomeBack(house, player);
+        offers = loginOffers(player);
+    }
     if (house.hasPromotions && event == "/buy_chips:open") offers = storeOffers(house, player);
     return success({{"offers", offers}});
 }

@@ -44,11 +44,11 @@ Chips chipsIn(const std::string& product) { return toChips(product.substr(produc
 /// Grants the chips of a product. `occasion` is the id of the offer or campaign that led to the purchase; it is used
 /// up.
 Chips sell(Player& player, const std::string& product, const std::string& occasion) {
-    auto& [offers, used, logins] = player.promotions;
+    auto& offers = player.promotions.offers;
     const auto offer = offers.find(occasion);
     const Chips chips = std::llround(double(chipsIn(product)) * (offer == offers.end() ? 1 : offer->second));
     if (offer != offers.end()) offers.erase(offer);
-    if (!occasion.empty()) used.insert(occasion);
+    if (!occasion.empty()) player.promotions.used.insert(occasion);
     Players::grant(player, chips);
     return chips;
 }

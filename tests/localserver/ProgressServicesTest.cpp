@@ -113,6 +113,14 @@ TEST_F(ProgressServices, OfferTheRewardsCardOnlyNowAndThen) {
     EXPECT_EQ(later, 2u) << "the card twice, and the coupon never again";
 }
 
+TEST_F(ProgressServices, WelcomePlayersBackAfterAMissedDay) {
+    for (const auto& [days, notifications] : {std::pair{0, 0u}, {0, 0u}, {1, 0u}, {2, 1u}, {0, 1u}, {7, 2u}}) {
+        house.ahead += days * DAY;
+        request("/pep/event", {{"event_uri", "/:login"}});
+        EXPECT_EQ(ann.notifications.size(), notifications) << days << " days after the last login";
+    }
+}
+
 TEST_F(ProgressServices, ShowWhichRewardsHaveExpired) {
     ann.rewardsCard = "70001980";
     ann.rewardPoints = 10'000;
