@@ -70,6 +70,14 @@ void sendFriendGift(Player& player) {
 
 }  // namespace
 
+void welcomeBack(const House& house, Player& player) {
+    auto& promotions = player.promotions;
+    const int64_t today = house.localTime() / House::DAY, last = std::exchange(promotions.lastLoginDay, today);
+    if (!house.hasPromotions || last == 0 || last >= today - 1 || promotions.used.contains(WELCOME_BACK)) return;
+    Players::notify(
+        player, {{"type", "MARKETING_OFFER"}, {"campaignId", WELCOME_BACK}, {"notificationImage", "welcome_back.png"}});
+}
+
 void rewardLevel(Player& player) {
     const int level = levelFor(player.loyaltyPoints);
     Players::grant(player, chipsFor(level));

@@ -9,6 +9,12 @@ namespace localserver {
 /// For linking an account of the social network.
 constexpr Chips NETWORK_BONUS = 25'000'00;
 
+/// Id of the campaign that sells cheap chips to returning players.
+constexpr const char* WELCOME_BACK = "welcome_back";
+
+/// Call at every login. After a missed day, the player is offered cheap chips.
+void welcomeBack(const House& house, Player& player);
+
 /// Call when the player has reached a new level.
 void rewardLevel(Player& player);
 /// Grants achievements, puzzle pieces and gifts that are due after a round.

@@ -26,6 +26,11 @@ bool isPassword(const std::string& text) {
     return text.size() >= 8 && has(std::isupper) && has(std::isdigit) && has(std::ispunct);
 }
 
+void openSession(House& house, Player& player, std::string address) {
+    house.players.openSession(player, std::move(address));
+    welcomeBack(house, player);
+}
+
 /// Opens a session. If the account already has one, the request must contain `force_logout`.
 Reply signIn(House& house, Player& player, const Request& request) {
     if (player.status == "SUSPENDED") return refusal("CUSTOMER_SUSPENDED");
@@ -34,7 +39,7 @@ Reply signIn(House& house, Player& player, const Request& request) {
     if (!player.session.empty() && request.field("force_logout") != "true")
         return refusal(player.address == address ? "CUSTOMER_HAD_PREVIOUS_SESSIONS_SAME_IP"
                                                  : "CUSTOMER_HAD_PREVIOUS_SESSIONS_DIFF_IP");
-    house.players.openSession(player, std::move(address));
+    openSession(house, player, std::move(address));
     json::object payload{{"sessionToken", player.session}};
     if (player.isNew && house.hasTutorial) payload["ftu"] = "1";
     return success(std::move(payload));
@@ -71,7 +76,7 @@ Reply connectNetwork(House& house, const Request& request) {
     if (!player) {
         player = owner ? owner : &house.players.welcome();
         if (!owner) player->email = "network" + id + PLACEHOLDER_DOMAIN;
-        house.players.openSession(*player, request.header("x-forwarded-for"));
+        openSession(house, *player, request.header("x-forwarded-for"));
     } else if (player->networkId.empty()) {
         Players::grant(*player, NETWORK_BONUS);
         house.tables.sendBalance(*player);

@@ -1,3 +1,4 @@
+#include "localserver/Rewarding.h"
 #include "localserver/Service.h"
 
 namespace localserver {
@@ -5,8 +6,6 @@ namespace localserver {
 namespace {
 
 using namespace boost;
-
-constexpr const char* CAMPAIGN = "welcome_back";
 
 std::string nameOfToday(const House& house, const char* offer) {
     return offer + std::string("-") + std::to_string(house.localTime() / House::DAY);
@@ -24,15 +23,6 @@ json::value offer(std::string_view type, std::initializer_list<const char*> path
              {{"id", "definition-" + std::string(type)},
               {"offer_type_name", type},
               {"offerAppearanceDefinitions", pictures(paths)}}}};
-}
-
-/// Offers cheap chips to a player who returns after a missed day.
-void welcomeBack(const House& house, Player& player) {
-    auto& promotions = player.promotions;
-    const int64_t today = house.localTime() / House::DAY, last = std::exchange(promotions.lastLoginDay, today);
-    if (last == 0 || last >= today - 1 || promotions.used.contains(CAMPAIGN)) return;
-    Players::notify(player,
-                    {{"type", "MARKETING_OFFER"}, {"campaignId", CAMPAIGN}, {"notificationImage", "welcome_back.png"}});
 }
 
 /// A coupon code, a request for the email address, and the rewards card: one offer per login, in turn. Offers that the
@@ -65,10 +55,7 @@ json::array storeOffers(const House& house, Player& player) {
 Reply answerEvent(const House& house, Player& player, const Request& request) {
     const std::string event = request.field("event_uri");
     json::array offers;
-    if (house.hasPromotions && event == "/:login") {
-        welcomeBack(house, player);
-        offers = loginOffers(player);
-    }
+    if (house.hasPromotions && event == "/:login") offers = loginOffers(player);
     if (house.hasPromotions && event == "/buy_chips:open") offers = storeOffers(house, player);
     return success({{"offers", offers}});
 }
@@ -98,7 +85,7 @@ Reply pendingOffers(const House& house, Player& player) {
 
 /// The product that the campaign sells through the phone's store.
 Reply campaign(Player& player, const Request& request) {
-    if (request.field("campaign_id") != CAMPAIGN || player.promotions.used.contains(CAMPAIGN))
+    if (request.field("campaign_id") != WELCOME_BACK || player.promotions.used.contains(WELCOME_BACK))
         return refusal("UNKNOWN");
     return success({{"priceCodeiTunes", "chips_90000"}, {"priceCodeGoogle", "chips_90000"}});
 }

@@ -16,7 +16,7 @@ struct ProgressServices : testing::Test {
         fields.emplace("session_token", ann.session);
         for (const char* name : {"customer_id", "skin_id", "skin_code", "clientapp"}) fields.emplace(name, "");
         Service service = progress(house);
-        for (const Service& more : {friends(house), promotions(house), store(house), rewards(house)})
+        for (const Service& more : {accounts(house), friends(house), promotions(house), store(house), rewards(house)})
             std::ranges::copy(more, std::back_inserter(service));
         const auto route = std::ranges::find(service, path, &Route::path);
         return boost::json::parse(
@@ -114,9 +114,10 @@ TEST_F(ProgressServices, OfferTheRewardsCardOnlyNowAndThen) {
 }
 
 TEST_F(ProgressServices, WelcomePlayersBackAfterAMissedDay) {
+    ann.device = "phone";
     for (const auto& [days, notifications] : {std::pair{0, 0u}, {0, 0u}, {1, 0u}, {2, 1u}, {0, 1u}, {7, 2u}}) {
         house.ahead += days * DAY;
-        request("/pep/event", {{"event_uri", "/:login"}});
+        request("/authentication/login-guest", {{"uuid", "phone"}});
         EXPECT_EQ(ann.notifications.size(), notifications) << days << " days after the last login";
     }
 }
