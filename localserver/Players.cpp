@@ -75,8 +75,9 @@ Player* Players::find(const std::function<bool(const Player&)>& matches) {
 }
 
 Player* Players::findByEmail(const std::string& email) {
-    if (email.empty()) return nullptr;
-    return find([&](const Player& player) { return boost::algorithm::iequals(player.email, email); });
+    return find([&](const Player& player) {
+        return !player.passwordHash.empty() && boost::algorithm::iequals(player.email, email);
+    });
 }
 
 Player* Players::findBySession(std::string_view session) {

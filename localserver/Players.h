@@ -173,7 +173,8 @@ public:
     /// In the order of their ids.
     const std::deque<Player>& all() const { return players; }
     Player* find(const std::function<bool(const Player&)>& matches);
-    /// Ignores the case, because on-screen keyboards begin with a capital letter. Null for an empty address.
+    /// The player who signs in with this address. Guests can give the same one for offers. Ignores the case, because
+    /// on-screen keyboards begin with a capital letter.
     Player* findByEmail(const std::string& email);
     /// Null for an empty token.
     Player* findBySession(std::string_view session);

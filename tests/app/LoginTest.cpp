@@ -44,6 +44,8 @@ TEST_F(Login, AllowsGuests) {
 }
 
 TEST_F(Login, RegistersNewPlayers) {
+    // The same person has given the address for an offer, as a guest.
+    server.house()->players.welcome().email = "ann@example.com";
     start();
     tap(waitFor("join_now_plus_button"));
     ASSERT_TRUE(waitForText("SIGN UP"));

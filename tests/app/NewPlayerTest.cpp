@@ -22,6 +22,8 @@ struct NewPlayer : RunningApp {
 };
 
 TEST_F(NewPlayer, GetsChipsForAnEmailAddress) {
+    // The same person has given the address on another phone, as a guest.
+    server.house()->players.welcome().email = "ann@mail.com";
     startTutorial();
     // The address that the server invents for a guest isn't accepted.
     tap(waitFor("optin_button"));
