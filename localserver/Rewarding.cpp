@@ -74,6 +74,9 @@ void welcomeBack(const House& house, Player& player) {
     auto& promotions = player.promotions;
     const int64_t today = house.localTime() / House::DAY, last = std::exchange(promotions.lastLoginDay, today);
     if (!house.hasPromotions || last == 0 || last >= today - 1 || promotions.used.contains(WELCOME_BACK)) return;
+    // At the last visit, the player may have closed the app before the offer was shown.
+    if (std::ranges::any_of(player.notifications, [](const auto& one) { return one.at("type") == "MARKETING_OFFER"; }))
+        return;
     Players::notify(
         player, {{"type", "MARKETING_OFFER"}, {"campaignId", WELCOME_BACK}, {"notificationImage", "welcome_back.png"}});
 }

@@ -115,11 +115,18 @@ TEST_F(ProgressServices, OfferTheRewardsCardOnlyNowAndThen) {
 
 TEST_F(ProgressServices, WelcomePlayersBackAfterAMissedDay) {
     ann.device = "phone";
-    for (const auto& [days, notifications] : {std::pair{0, 0u}, {0, 0u}, {1, 0u}, {2, 1u}, {0, 1u}, {7, 2u}}) {
+    const auto logIn = [this](int days) {
         house.ahead += days * DAY;
         request("/authentication/login-guest", {{"uuid", "phone"}});
-        EXPECT_EQ(ann.notifications.size(), notifications) << days << " days after the last login";
+    };
+    for (const auto& [days, offers] : {std::pair{0, 0u}, {0, 0u}, {1, 0u}, {2, 1u}, {0, 0u}, {7, 1u}}) {
+        logIn(days);
+        EXPECT_EQ(request("/pep/check-notifications").at("payload").as_array().size(), offers)
+            << days << " days after the last login";
     }
+    logIn(2);
+    logIn(2);
+    EXPECT_EQ(ann.notifications.size(), 1u) << "the player hasn't seen the first offer yet";
 }
 
 TEST_F(ProgressServices, ShowWhichRewardsHaveExpired) {
