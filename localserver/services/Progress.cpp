@@ -176,8 +176,8 @@ json::array leadersOf(const House& house, const Leaderboard& leaderboard, bool i
         int avatar;
     };
     std::vector<Leader> leaders;
-    // Each week has other leaders.
-    const size_t first = leaderboard.name.size() * 5 + size_t(isWeekly ? house.week() : 0);
+    // Each list and each week has other leaders.
+    const size_t first = 10 * size_t(&leaderboard - LEADERBOARDS) + size_t(isWeekly ? house.week() : 0);
     for (size_t i = 0; i < BOT_COUNT; ++i) {
         const size_t person = (first + i * 7) % PLAYER_NAMES.size();
         leaders.push_back({best * 100 / int64_t(100 + 11 * i), std::string(PLAYER_NAMES[person]), int(person) + 1});

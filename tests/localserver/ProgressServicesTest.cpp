@@ -56,6 +56,7 @@ TEST_F(ProgressServices, AllowOneDailySpin) {
 TEST_F(ProgressServices, ShowOtherLeadersEachWeek) {
     const auto leaders = [this](const char* list) { return request("/lobby/get-global-stats").at("payload").at(list); };
     const value ofWeek = leaders("weekly_most_chips"), ofAllTimes = leaders("world_record_most_chips");
+    EXPECT_NE(leaders("weekly_hands_spins").at(0).at("nickname"), leaders("weekly_biggest_win").at(0).at("nickname"));
     house.ahead += 7 * DAY - house.secondOfWeek();
     const value ofSunday = leaders("weekly_most_chips");
     EXPECT_NE(ofSunday.at(0).at("nickname"), ofWeek.at(0).at("nickname"));
