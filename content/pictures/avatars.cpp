@@ -122,9 +122,5 @@ void draw(Album& album) {
     std::vector<Picture> faces;
     for (const Picture& guest : guests) faces.push_back(face(guest));
     album.atlas("packaged/games/poker/textures/faces").add("Poker_Seat_Avatar_", faces);
-    Atlas& atlas = album.atlas(LOBBY + "avatars", 0.7);
-    atlas.add("avatar_", guests);
-    atlas.add("avatar_cover", {{140, 140}, [](Canvas& canvas) {
-                                   canvas.line(rectangle({3, 3, 134, 134}, 14), 5, down({BRASS.light, BRASS.dark}));
-                               }});
+    album.atlas(LOBBY + "avatars", 0.7).add("avatar_", guests);
 }
