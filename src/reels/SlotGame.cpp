@@ -24,7 +24,8 @@ void SlotGame::listenToBuyins(std::shared_ptr<SlotMessageHandler> table) {
             showMessage(text);
         });
     handler->on(SlotMessageHandler::SLOT_SHOW_BUY_IN_DIALOG, this, [this](const BuyinOffer& offer) {
-        delayedCall(1, this, &SlotGame::removePreloader);
+        // Only the handler's first event counts. A direct call would let the first bet request start the music again.
+        delayedCall(1, this, [this] { handler->dispatch(PreloaderEvent::HIDE_PRELOADER); });
         askForBuyin(offer, &SlotGame::onBuyinChosen);
     });
     handler->on(SlotMessageHandler::SLOT_SHOW_REBUY_IN_DIALOG, this,
