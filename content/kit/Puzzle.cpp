@@ -100,7 +100,6 @@ void addPuzzle(Album& album, const std::string& folder, const std::string& word,
         album.picture(path + folder + "/" + name + ".png", picture(piece, scene));
         album.picture(path + "blank_pieces/" + name + "_blank.png", picture(piece, [&](Canvas& canvas) {
                           canvas.fill(piece.outline, down({0xD9BE92, 0xB08E62}));
-                          canvas.grain(piece.outline, 0.08);
                           canvas.fill(letters("?", 110).moved(piece.outline.box().centre()), Color(0x6D422D, 0.35));
                       }));
     }
