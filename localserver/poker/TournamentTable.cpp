@@ -10,8 +10,8 @@ using boost::json::value;
 
 namespace {
 
-/// In seconds.
-constexpr double BUTTON_DEAL = 5, REBUY_SECONDS = 30, ADD_ON_BREAK = 30, HAND_FOR_HAND_DELAY = 1;
+/// In seconds. The next hand waits for `REBUY_PAUSE`, so that a player who buys new chips at once doesn't miss it.
+constexpr double BUTTON_DEAL = 5, REBUY_SECONDS = 30, REBUY_PAUSE = 5, ADD_ON_BREAK = 30, RETRY_DELAY = 1;
 
 }  // namespace
 
@@ -136,7 +136,7 @@ double TournamentTable::onBreak() {
     }
     tournament.settle(*this);
     tournament.updateHandForHand();
-    if (!tournament.mayDeal(*this)) return HAND_FOR_HAND_DELAY;
+    if (!tournament.mayDeal(*this) || isRebuyPause()) return RETRY_DELAY;
     raiseBlinds();
     scheduleNotices();
     if (addOns == AddOns::NOW) {
@@ -156,6 +156,14 @@ double TournamentTable::onBreak() {
             sendOffer(seat);
     }
     return ADD_ON_BREAK;
+}
+
+bool TournamentTable::isRebuyPause() const {
+    for (int seat = 0; seat < seatCount(); ++seat) {
+        const int64_t sinceOffer = house->now() + int64_t(REBUY_SECONDS) - rebuyDeadlines[size_t(seat)];
+        if (seats[size_t(seat)].player && sinceOffer < int64_t(REBUY_PAUSE)) return true;
+    }
+    return false;
 }
 
 bool TournamentTable::isAddOnBreakDue() const {

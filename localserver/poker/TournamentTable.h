@@ -62,6 +62,8 @@ private:
     /// The reason why the player can't buy chips now, or an empty text.
     std::string_view purchaseRefusal(int seat, bool isAddOn) const;
     bool isOfferOpen(int seat) const;
+    /// Whether a player has just been offered a rebuy.
+    bool isRebuyPause() const;
     void sendOffer(int seat);
     void buyChips(int seat, bool isAddOn);
     void addBoughtChips(int seat);

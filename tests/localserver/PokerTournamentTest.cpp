@@ -180,6 +180,15 @@ TEST_F(PokerTournamentTest, SellsRebuysAndAddOns) {
     ASSERT_NE(one.tableOf(ann), 0) << "an all-in player is still in the tournament";
     where.chips(where.seatFor(ann)) = stack;
 
+    playUntil(app, "IPGameOver");
+    where.chips(where.seatFor(ann)) = 0;
+    ASSERT_FALSE(playUntil(app, "IPTournRebuyInfoAck").empty());
+    house.pass(3);
+    app.sendToTable({{"ID", "IPTournRebuyReq"}, {"AddOn", false}, {"Amount", price}});
+    ASSERT_TRUE(waitFor(app, "IPDealCards"));
+    const std::string ownSeat = "\"Seat\":" + std::to_string(where.seatFor(ann));
+    EXPECT_THAT(serialize(app.last("IPDealCards")), testing::HasSubstr(ownSeat)) << "the player must not miss a hand";
+
     const object addOn = playUntil(app, "IPTournRebuyInfoAck");
     ASSERT_EQ(addOn.at("AddOn"), true);
     EXPECT_EQ(addOn.at("AddOnAmount").at("amount"), 2'000'00);
