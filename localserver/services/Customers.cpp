@@ -50,7 +50,8 @@ Reply setOptIn(House& house, Player& player, const Request& request) {
         if (owner)
             return refusal(request.field("offer_definition_id").empty() ? "EMAIL_ALREADY_EXISTS"
                                                                         : "STATUS_EMAIL_IN_USE");
-        player.email = email;
+        // Players with a password sign in with their address, so it stays the same.
+        if (player.passwordHash.empty()) player.email = email;
     }
     if (!email.empty() && player.promotions.offers.erase("emailincentive")) {
         ++player.progress.freeSpins;

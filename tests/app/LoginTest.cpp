@@ -59,6 +59,12 @@ TEST_F(Login, RegistersNewPlayers) {
     tap(waitFor("join_now_button"));
     ASSERT_TRUE(waitForText("I'm Kessa."));
     takePicture("signed up");
+
+    tap(waitFor("okay_button"));
+    type(waitFor<TextInput>(), ".au");
+    tap(waitFor("optin_button"));
+    ASSERT_TRUE(waitForText("Time to show off your"));
+    EXPECT_EQ(player()->email, "ann@example.com") << "the player couldn't sign in again";
 }
 
 TEST_F(Login, ReplacesASessionOnAnotherDevice) {
