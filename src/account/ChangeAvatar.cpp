@@ -106,6 +106,7 @@ void ChangeAvatar::addNickname() {
     inputNickname->setSize(320, 50);
     inputNickname->moveTo(left, label->y() + 32);
     inputNickname->setMaxChars(MAX_NICKNAME_LENGTH);
+    inputNickname->ignoreSpaces();
     if (const std::string& name = UserInfo::getInstance().nickName; !name.empty()) {
         inputNickname->setText(name);
         lockNickname();

@@ -53,7 +53,8 @@ TEST_F(NewPlayer, CompletesTheTutorial) {
     EXPECT_FALSE(player()->hasOptedIn);
     tap(waitFor("okay_button"));
 
-    type(waitFor<controls::TextInput>(), "Ann");
+    // On-screen keyboards add a space after a suggestion.
+    type(waitFor<controls::TextInput>(), "Ann ");
     takePicture("avatar");
     tap(waitFor("save_button"));
     ASSERT_TRUE(waitForText("Let's start your first game!"));
