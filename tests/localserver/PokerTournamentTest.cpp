@@ -148,6 +148,10 @@ TEST_F(PokerTournamentTest, PlaysUntilOnePlayerHasAllChips) {
     const array players = one.playerRows();
     EXPECT_GE(players.size(), 10u);
     EXPECT_EQ(one.information().at("players_count"), 0);
+    for (const Player* const player : {&ann, &ben}) {
+        EXPECT_GT(player->loyaltyPoints, 0);
+        EXPECT_EQ(player->biggestWin, 0) << "tournament chips aren't play chips";
+    }
     for (size_t i = 0; i < players.size(); ++i) {
         EXPECT_EQ(players[i].at("value").at("current_ranking"), i + 1);
         EXPECT_EQ(players[i].at("value").at("status"), "FINISHED");
