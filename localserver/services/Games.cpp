@@ -29,7 +29,8 @@ Reply requestGame(House& house, const Request& request) {
     if (!house.tables.has(number)) return refuse("This game is not open at the moment.");
     const int type = house.tables.typeOf(number);
     const Game* const game = findGame(type);
-    if (game) remember(*player, type);
+    // A tournament can take place in a game that is still locked for the player.
+    if (game && !given) remember(*player, type);
     json::object reply = connectionData(house, number, *player);
     reply["genericInfo"] = {{"status", "SUCCESS"}, {"message", ""}};
     if (game && game->maxBet > 0) {

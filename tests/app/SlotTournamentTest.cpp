@@ -45,6 +45,7 @@ TEST_F(RunningApp, PlaysASlotTournament) {
     EXPECT_FALSE(Screen::findText("We are updating"));
     EXPECT_FALSE(Screen::findText("Available Balance:")) << "the game must not be covered";
     EXPECT_TRUE(Screen::findText("You have 5 minutes"));
+    EXPECT_TRUE(player()->lastPlayed.empty()) << "the game could still be locked";
     pass(1);
     takePicture("before a tournament");
     server.house()->ahead += 10;
