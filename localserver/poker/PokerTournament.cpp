@@ -262,7 +262,8 @@ std::string PokerTournament::payPrize(Player& player, int rank) const {
     if (prize == 0) return "";
     if (const TournamentFormat* const ticketTournament = ticketTournamentOf(format)) {
         Players::grantTicket(player, ticketTournament->series);
-        return "a ticket for the " + std::string(ticketTournament->name);
+        // The app doesn't mention tickets when the player registers.
+        return "a ticket that pays your next entry to the " + std::string(ticketTournament->name);
     }
     Players::grant(player, prize);
     return toText(prize) + " chips";

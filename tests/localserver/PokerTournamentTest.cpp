@@ -329,7 +329,8 @@ TEST_F(PokerTournamentTest, AwardsTickets) {
     App app(house, ann);
     sitDown(app, token);
     keepOnly(one, {&ann});
-    EXPECT_EQ(playUntil(app, "IPTournPlayerStanding").at("Prize"), "a ticket for the Lamplight Classic");
+    EXPECT_EQ(playUntil(app, "IPTournPlayerStanding").at("Prize"),
+              "a ticket that pays your next entry to the Lamplight Classic");
 
     PokerTournament& goal = open("Lamplight Classic");
     const Chips before = ann.balance;
