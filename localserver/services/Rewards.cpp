@@ -82,9 +82,10 @@ Reply signUp(House& house) {
 }
 
 /// The reason why the card can't be linked; empty if it can. Old cards also require the birthday and ZIP code.
-std::string_view refusalReason(const RewardsCard* card, const Player& player, const Request& request) {
+/// `other` is another player who has linked the card, or null.
+std::string_view refusalReason(const RewardsCard* card, const Player* other, const Request& request) {
     if (!card || card->pin != request.field("account_pin")) return "TOVRA_ACCOUNT_LOGIN_FAIL";
-    if (card->owner && card->owner != player.id) return "ACCOUNT_ALREADY_LINKED";
+    if (other && !(other->passwordHash.empty() && other->networkId.empty())) return "ACCOUNT_ALREADY_LINKED";
     if (card->birthday.empty()) return "";
     if (request.field("birthday").empty() || request.field("zipcode").empty())
         return "TOVRA_ACCOUNT_REQUIRED_BIRTHDAY_AND_ZIP_CODE";
@@ -92,12 +93,22 @@ std::string_view refusalReason(const RewardsCard* card, const Player& player, co
     return isRight ? "" : "TOVRA_ACCOUNT_LOGIN_FAIL";
 }
 
+/// The holder of the card has linked it as a guest before. Its points and rewards belong to the card.
+void takeOver(Player& guest, Player& player) {
+    guest.rewardsCard.clear();
+    player.rewardPoints += std::exchange(guest.rewardPoints, 0);
+    std::ranges::copy(std::exchange(guest.rewards, {}), std::back_inserter(player.rewards));
+}
+
 /// Links a card if the request contains its number. Returns the player's linked card.
 Reply cardAccount(House& house, Player& player, const Request& request) {
     if (const std::string number = request.field("account_number"); !number.empty()) {
         const auto found = house.cards.find(number);
         RewardsCard* const card = found == house.cards.end() ? nullptr : &found->second;
-        if (const auto why = refusalReason(card, player, request); !why.empty()) return refusal(why);
+        Player* const other =
+            house.players.find([&](const Player& one) { return card && one.id == card->owner && one.id != player.id; });
+        if (const auto why = refusalReason(card, other, request); !why.empty()) return refusal(why);
+        if (other) takeOver(*other, player);
         card->owner = player.id;
         player.rewardsCard = number;
         player.rewardPoints += std::exchange(card->points, 0);

@@ -134,7 +134,10 @@ TEST_F(Rewards, GrantChipsForANewCard) {
     {
         const auto house = server.house();
         house->hasPromotions = true;
-        house->cards["123"] = {.pin = "4"};
+        // The same person has used the card as a guest on another phone.
+        localserver::Player& guest = house->players.welcome();
+        guest.rewardsCard = "123";
+        house->cards["123"] = {.pin = "4", .owner = guest.id};
     }
     start();
     tap(waitForText("PLAY AS GUEST"));
@@ -150,6 +153,7 @@ TEST_F(Rewards, GrantChipsForANewCard) {
     takePicture("coupon");
     tap(waitFor("collect_button"));
     EXPECT_TRUE(waitUntil([this] { return player()->balance == 52'000'00; }));
+    EXPECT_EQ(player()->rewardPoints, 2 * 100);
     EXPECT_FALSE(hasLogged("\"AccountId\":\"123\""));
 }
 
