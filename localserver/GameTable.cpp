@@ -138,7 +138,7 @@ void GameTable::claimSeat(Client& client, const object& message) {
     if (place < 0 || size_t(place) >= seats.size()) return refuse("There is no such seat at this table.");
     Seat& seat = seats[size_t(place)];
     Player& player = *client.player;
-    if (seat.player && seat.player != &player) return refuse("Somebody else was faster. Please take another seat.");
+    if (seat.player && seat.player != &player) return refuse("Somebody else was faster. Please join the table again.");
     // Include the chips that the player left in the seat when the app was closed.
     const Chips balance = player.balance + seat.chips;
     if (!seat.isPlaying) {
