@@ -10,8 +10,8 @@ using boost::json::value;
 
 namespace {
 
-/// In seconds. The next hand waits for `REBUY_PAUSE`, so that a player who buys new chips at once doesn't miss it.
-constexpr double BUTTON_DEAL = 5, REBUY_SECONDS = 30, REBUY_PAUSE = 5, ADD_ON_BREAK = 30, RETRY_DELAY = 1;
+/// In seconds. The next hand waits for `REBUY_PAUSE`, so that a player can read the offer and still play this hand.
+constexpr double BUTTON_DEAL = 5, REBUY_SECONDS = 30, REBUY_PAUSE = 10, ADD_ON_BREAK = 30, RETRY_DELAY = 1;
 
 }  // namespace
 

@@ -187,7 +187,7 @@ TEST_F(PokerTournamentTest, SellsRebuysAndAddOns) {
     playUntil(app, "IPGameOver");
     where.chips(where.seatFor(ann)) = 0;
     ASSERT_FALSE(playUntil(app, "IPTournRebuyInfoAck").empty());
-    house.pass(3);
+    house.pass(8);
     app.sendToTable({{"ID", "IPTournRebuyReq"}, {"AddOn", false}, {"Amount", price}});
     ASSERT_TRUE(waitFor(app, "IPDealCards"));
     const std::string ownSeat = "\"Seat\":" + std::to_string(where.seatFor(ann));
