@@ -12,6 +12,7 @@ namespace {
 
 /// In seconds. The next hand waits for `REBUY_PAUSE`, so that a player can read the offer and still play this hand.
 constexpr double BUTTON_DEAL = 5, REBUY_SECONDS = 30, REBUY_PAUSE = 10, ADD_ON_BREAK = 30, RETRY_DELAY = 1;
+constexpr std::string_view LOW_BALANCE = "You don't have enough chips in your account.";
 
 }  // namespace
 
@@ -218,7 +219,7 @@ std::string_view TournamentTable::purchaseRefusal(int seat, bool isAddOn) const 
         if (seats[size_t(seat)].chips + places[size_t(seat)].bought > 100 * Chips(tournament.format.startingChips))
             return "You have too many chips for a rebuy.";
     }
-    if (player.balance < 100 * Chips(tournament.format.buyIn)) return "You don't have enough chips in your account.";
+    if (player.balance < 100 * Chips(tournament.format.buyIn)) return LOW_BALANCE;
     return "";
 }
 
@@ -267,7 +268,9 @@ bool TournamentTable::offerRebuy(int seat) {
     int64_t& until = rebuyDeadlines[size_t(seat)];
     const Player& player = *seats[size_t(seat)].player;
     if (until > 0) return house->now() < until;
-    if (!purchaseRefusal(seat, false).empty()) return false;
+    const std::string_view refusal = purchaseRefusal(seat, false);
+    // A player with a low balance has time to buy chips in the store, and then uses the REBUY button.
+    if (!refusal.empty() && (botIn(seat) || refusal != LOW_BALANCE)) return false;
     if (botIn(seat)) {
         if (chance() % 2) buyChips(seat, false);
         return seats[size_t(seat)].chips > 0;

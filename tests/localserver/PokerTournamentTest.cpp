@@ -186,7 +186,10 @@ TEST_F(PokerTournamentTest, SellsRebuysAndAddOns) {
 
     playUntil(app, "IPGameOver");
     where.chips(where.seatFor(ann)) = 0;
-    ASSERT_FALSE(playUntil(app, "IPTournRebuyInfoAck").empty());
+    const Chips balance = std::exchange(ann.balance, 0);
+    ASSERT_FALSE(playUntil(app, "IPTournRebuyInfoFail").empty());
+    ann.balance = balance;
+    EXPECT_FALSE(requestRebuy("IPTournRebuyInfoAck").empty()) << "the player has bought chips in the store";
     house.pass(8);
     app.sendToTable({{"ID", "IPTournRebuyReq"}, {"AddOn", false}, {"Amount", price}});
     ASSERT_TRUE(waitFor(app, "IPDealCards"));
