@@ -1,6 +1,7 @@
 #include "shell/RegistrationDialogPhone.h"
 
 #include "core/Readers.h"
+#include "services/UserInfo.h"
 
 namespace shell {
 
@@ -8,6 +9,7 @@ using boost::json::value;
 using core::at;
 using core::numberOf;
 using core::textOf;
+using services::UserInfo;
 
 namespace {
 
@@ -47,11 +49,23 @@ void RegistrationDialogPhone::build() {
     show(tournament.text("tournamentName"),
          tournament.text("gameLimit") + " " + tournament.text("gameName") + "\nBuy-In: " + tournament.text("buyin"));
     centerTexts();
+    choice = add<Sprite>();
+    showOptions();
+    if (core::isFlagSet(at(dialog.tournament->data, "value", "is_restricted"))) addPassword();
+    // The player can buy chips while the dialog is open.
+    UserInfo::getInstance().on(UserInfo::UPDATE_CUSTOMER_BALANCE, this, [this] {
+        dialog.balances = UserInfo::getInstance().balances;
+        showOptions();
+    });
+}
+
+void RegistrationDialogPhone::showOptions() {
+    choice->removeChildren(true);
+    options.clear();
     addOptions();
     if (dialog.hasTicket) addTicket();
     btnYes->setEnabled(std::ranges::any_of(options, &Option::isAffordable));
-    if (core::isFlagSet(at(dialog.tournament->data, "value", "is_restricted"))) addPassword();
-    if (!options.empty()) choose(0);
+    if (!options.empty()) choose(chosen.value_or(0));
 }
 
 void RegistrationDialogPhone::addOptions() {
@@ -73,14 +87,14 @@ void RegistrationDialogPhone::addOption(const value& detail, double balance, con
     const ChipType price = priceOf(detail), available(balance * 100, price.currency());
     const bool isAffordable = available.value() >= price.value();
     const double x = COLUMNS_X[options.size()];
-    const auto label = add<TextField>(390, 32, caption + withCurrency(available),
-                                      dialogBodyFont(isAffordable ? Color(0x723C2C) : UNAFFORDABLE_COLOR));
+    const auto label = choice->add<TextField>(390, 32, caption + withCurrency(available),
+                                              dialogBodyFont(isAffordable ? Color(0x723C2C) : UNAFFORDABLE_COLOR));
     label->setAlign(HorizontalAlign::LEFT);
     label->setAutoScale(true);
     label->moveTo(x, BALANCE_Y - 16);
     label->setTouchable(false);
 
-    const auto box = add<CheckBox>("redivavizaz_dialog_radio_", dialogBodyFont());
+    const auto box = choice->add<CheckBox>("redivavizaz_dialog_radio_", dialogBodyFont());
     box->setText(withCurrency(price));
     box->moveTo(x, PRICE_Y);
     if (!isAffordable) box->setAlpha(UNAFFORDABLE_ALPHA);
@@ -89,7 +103,7 @@ void RegistrationDialogPhone::addOption(const value& detail, double balance, con
 }
 
 void RegistrationDialogPhone::addTicket() {
-    const auto box = add<CheckBox>("redivavizaz_dialog_radio_", dialogBodyFont());
+    const auto box = choice->add<CheckBox>("redivavizaz_dialog_radio_", dialogBodyFont());
     box->setText("Use Tournament Ticket");
     box->moveTo(COLUMNS_X[0], TICKET_Y);
     box->on(BaseAsset::CLICKED, this, [this, index = options.size()] { choose(index); });

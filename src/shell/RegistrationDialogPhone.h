@@ -39,14 +39,17 @@ private:
         bool isAffordable = true, isTicket = false;
     };
 
+    /// Replaces the displayed options.
+    void showOptions();
     void addOptions();
     void addOption(const boost::json::value& detail, double balance, const std::string& caption);
     void addTicket();
     void addPassword();
     void choose(size_t index);
 
-    const RegistrationDialog dialog;
+    RegistrationDialog dialog;
     Callback<int, ChipType, std::string, bool> onChosen;
+    std::shared_ptr<Sprite> choice;
     std::vector<Option> options;
     std::optional<size_t> chosen;
     std::shared_ptr<LabelInputText> password;

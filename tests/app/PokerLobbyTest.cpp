@@ -44,8 +44,18 @@ TEST_F(PokerLobby, RegistersAndUnregistersThePlayer) {
     pass(0.5);
     takePicture("blinds");
 
+    const auto setBalance = [this](localserver::Chips chips) {
+        server.house()->players.find([](const auto& one) { return !one.session.empty(); })->balance = chips;
+    };
+    setBalance(600'00);
+    services::UserInfo::getInstance().requestCustomerBalance();
+    pass(1);
     tap(waitFor("PokerLobby_RegisterButton"));
     EXPECT_TRUE(waitForText("Buy-In: 2,500 + 250"));
+    EXPECT_TRUE(waitForText("Available Balance: 600 PLAY"));
+    setBalance(50'000'00);
+    services::UserInfo::getInstance().requestCustomerBalance();
+    EXPECT_TRUE(waitForText("Available Balance: 50,000 PLAY")) << "the player has bought chips meanwhile";
     pass(1);
     tap(waitFor("redivavizaz_dialog_yes_btn_001"));
     ASSERT_TRUE(waitForText("You have successfully registered to this tournament."));
