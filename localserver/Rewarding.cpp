@@ -92,10 +92,11 @@ void rewardLevel(Player& player) {
 }
 
 void rewardRound(const House& house, Player& player, Chips stake) {
-    rewardAchievements(player, stake);
     // Free rounds have no stake and don't count.
+    if (stake > 0) findPiece(house, player);
+    // A finished puzzle earns a badge.
+    rewardAchievements(player, stake);
     if (stake <= 0) return;
-    findPiece(house, player);
     sendFriendGift(player);
     sendScheduledNotification(player);
 }

@@ -145,7 +145,10 @@ TEST_F(ProgressServices, ShowWhichRewardsHaveExpired) {
 TEST_F(ProgressServices, NotifyOncePerAchievement) {
     ann.networkId = "1001";
     ann.progress.puzzle = StartedPuzzle{.ends = house.now() + 60 * 60, .nextPiece = 20};
-    for (int round = 0; round < 200; ++round) house.recordRound(ann, 1'00, 2'00);
+    for (int round = 0; round < 200; ++round) {
+        house.recordRound(ann, 1'00, 2'00);
+        ASSERT_EQ(ann.progress.badges.contains("good_eye.png"), ann.progress.finishedPuzzles == 1);
+    }
 
     std::map<std::string, int> counts;
     for (const auto& one : ann.notifications) ++counts[value_to<std::string>(one.at("type"))];
