@@ -36,13 +36,14 @@ json::array shuffledPrizes() {
 }
 
 /// Plays a round and returns the new balance. Without a valid lantern number, returns only the balance.
-Reply play(Player& player, const Request& request) {
+Reply play(House& house, Player& player, const Request& request) {
     json::object answer;
     const int lantern = std::atoi(request.field("lantern").c_str());
     if (lantern >= 0 && lantern < LANTERNS && player.balance >= LANTERN_BET) {
         const json::array prizes = shuffledPrizes();
         const Chips won = prizes[size_t(lantern)].to_number<int>() * LANTERN_BET;
         player.balance += won - LANTERN_BET;
+        house.recordRound(player, LANTERN_BET, won);
         answer = {{"prizes", prizes}, {"won", won / 100}};
     }
     answer["balance"] = player.balance / 100;
@@ -59,7 +60,10 @@ Service vendorGames(House& house) {
          {"session_token", "customer_id", "game_type_id", "chip_type", "vendor", "noredirect"},
          forPlayer(house, [&house](Player& player, const Request& r) { return launch(house, player, r); })},
         {"GET", "/guests/lucky-lanterns", {"session_token"}, [](const Request&) { return page(); }},
-        {"POST", "/guests/lucky-lanterns/play", {"session_token", "lantern"}, forPlayer(house, play)},
+        {"POST",
+         "/guests/lucky-lanterns/play",
+         {"session_token", "lantern"},
+         forPlayer(house, [&house](Player& player, const Request& r) { return play(house, player, r); })},
         {"GET",
          "/guests/ext_game_close.html",
          {},

@@ -60,6 +60,7 @@ TEST_F(WebGame, IsPlayedOnAWebPage) {
     ASSERT_TRUE(playRound());
     pass(0.5);
     takePicture("guest_game");
+    EXPECT_EQ(player()->progress.rounds, rounds());
     // The player may have bought chips, so the game refreshes its balance between the rounds.
     EXPECT_TRUE(waitUntil([&] { return request(PLAY).field("lantern") == "-1"; }));
 
