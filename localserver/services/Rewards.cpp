@@ -1,5 +1,6 @@
 #include "localserver/Loyalty.h"
 #include "localserver/Service.h"
+#include "localserver/poker/TournamentFormats.h"
 
 namespace localserver {
 
@@ -68,6 +69,19 @@ Reply page(const std::string& title, const std::string& body) {
                     "background: #4a1440; color: #fbebc8'><h1>" +
                     title + "</h1>" + body,
             .type = "text/html"};
+}
+
+Reply help() {
+    std::string text =
+        "<p><b>No chips left?</b> Collect the bonus in the lobby, and come back every day to spin the wheel."
+        "<p><b>New to a game?</b> Most games have their rules in the menu."
+        "<p><b>Forgotten your password?</b> The local server sends no emails. Please register with another address.";
+    // The app doesn't show the descriptions of these tournaments.
+    for (const TournamentFormat& format : SCHEDULED_TOURNAMENTS)
+        if (!format.password.empty())
+            text += "<p><b>" + std::string(format.name) +
+                    "?</b> The password for this poker tournament is: " + std::string(format.password);
+    return page("Help", text);
 }
 
 // ---------------------------------------------------------------- rewards card
@@ -230,15 +244,7 @@ Service rewards(House& house) {
                  "<p>All chips are play chips: they can't be changed into money.<p>Rewards are for those who are "
                  "21 or older, and are handed out at the casino's front desk.");
          }},
-        {"GET",
-         "/support",
-         {},
-         [](const Request&) {
-             return page("Help",
-                         "<p><b>No chips left?</b> Collect the bonus in the lobby, and come back every day to spin the "
-                         "wheel.<p><b>New to a game?</b> Most games have their rules in the menu.<p><b>Forgotten your "
-                         "password?</b> The local server sends no emails. Please register with another address.");
-         }},
+        {"GET", "/support", {}, [](const Request&) { return help(); }},
     };
 }
 

@@ -93,6 +93,7 @@ TEST_F(LocalServerTest, ServesPagesThatBrowsersShow) {
         curl_easy_getinfo(curl, CURLINFO_CONTENT_TYPE, &type);
         EXPECT_STREQ(type, "text/html") << path;
     }
+    EXPECT_THAT(get("/support").body, HasSubstr("lantern")) << "the app doesn't show the password for Members' Night";
 }
 
 TEST_F(LocalServerTest, RecordsRequests) {
