@@ -192,6 +192,6 @@ void draw(Album& album) {
     badges.add("lobby_flag_next_unlock", flag(ORANGE, "COMING NEXT"));
     badges.add("lobby_flag_most_popular", flag(RED, "HOT"));
     badges.add("downloader_lock_btn", state(COAL, lock()));
-    badges.add("downloader_load_btn", state(GREEN, arrow().turned(90)));
+    badges.add("downloader_load_btn", state(GREEN, letters("LOAD", 40).fitted({-0.8, -0.4, 1.6, 0.8})));
     badges.add("loading_spinner_", spinner());
 }
