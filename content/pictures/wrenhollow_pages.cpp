@@ -20,7 +20,7 @@ void drawSplash(Canvas& canvas) {
     // Frames behind the animated symbols for free spins, wheel and wild.
     constexpr std::pair<const char*, const char*> FEATURES[] = {{"Up to 50 free spins", "with wins up to x10"},
                                                                 {"Three rings lead", "to three jackpots"},
-                                                                {"Takes the place", "of any beach guest"}};
+                                                                {"Takes the place", "of nearly any symbol"}};
     for (int i = 0; i < 3; ++i) {
         const double x = size.width / 2 + (i - 1) * 240;
         const Shape frame = rectangle({x - 82, 158, 164, 140}, 16);
