@@ -86,8 +86,10 @@ Picture card(const Tint& tint, const std::string& name) {
                 canvas.fill(body, slanted({tint.light, tint.main, tint.dark}));
                 canvas.line(body, 1.5, tint.edge);
                 canvas.fill(rectangle({4, 9, 88, 6}), Color(tint.edge, 0.7));
-                canvas.fill(crown().scaled(16, 12).moved(18, 27), Color(WHITE, 0.85));
-                canvas.fill(letters(name, 13).fitted({30, 19, 58, 14}), IVORY);
+                const Shape sign = crown().scaled(16, 12).moved(18, 27) + letters(name, 13).fitted({30, 19, 58, 14});
+                // A silver card is nearly as light as the letters.
+                canvas.rim(sign, 1.5, tint.edge);
+                canvas.fill(sign, IVORY);
             }};
 }
 
