@@ -91,8 +91,9 @@ Reply signUp(House& house) {
     const std::string number = std::to_string(70'002'000 + house.cards.size()),
                       pin = std::to_string(1'000 + house.cards.size() * 37);
     house.cards[number] = {.pin = pin, .points = NEW_CARDS_POINTS};
-    return page("Your Tovra Privileges Card", "<p>Card number: <b>" + number + "</b><p>PIN: <b>" + pin +
-                                                  "</b><p>Enter both in the app to spend your points.");
+    return page("Your Tovra Privileges Card",
+                "<p>Card number: <b>" + number + "</b><p>PIN: <b>" + pin +
+                    "</b><p>To spend your points, tap the CONNECT card at the top of the app and enter both there.");
 }
 
 /// The reason why the card can't be linked; empty if it can. Old cards also require the birthday and ZIP code.
