@@ -45,10 +45,11 @@ json::array loginOffers(Player& player) {
     return offers;
 }
 
-/// When the player opens the store for the first time on a day, one purchase brings twice the chips.
+/// One purchase in the store brings twice the chips each day.
 json::array storeOffers(const House& house, Player& player) {
     const std::string id = nameOfToday(house, "double");
-    if (player.promotions.used.contains(id) || !player.promotions.offers.emplace(id, 2).second) return {};
+    if (player.promotions.used.contains(id)) return {};
+    player.promotions.offers[id] = 2;
     return {{{"id", id}, {"offerDefinition", {{"offerVoucherDefinition", {{"valueParam", "2"}}}}}}};
 }
 

@@ -41,13 +41,12 @@ json::value packs() {
 /// The number of chips is part of the product code: "chips_25000".
 Chips chipsIn(const std::string& product) { return toChips(product.substr(product.find('_') + 1)); }
 
-/// Grants the chips of a product. `occasion` is the id of the offer or campaign that led to the purchase; it is used
-/// up.
+/// Grants the chips of a product. `occasion` is the id of the offer or campaign that led to the purchase. It isn't
+/// shown again, but still counts for another purchase that the player has already started.
 Chips sell(Player& player, const std::string& product, const std::string& occasion) {
     auto& offers = player.promotions.offers;
     const auto offer = offers.find(occasion);
     const Chips chips = std::llround(double(chipsIn(product)) * (offer == offers.end() ? 1 : offer->second));
-    if (offer != offers.end()) offers.erase(offer);
     if (!occasion.empty()) player.promotions.used.insert(occasion);
     Players::grant(player, chips);
     return chips;

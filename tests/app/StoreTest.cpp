@@ -123,20 +123,30 @@ TEST_F(Store, KeepsTheBonusWhenTheReceiptWasLost) {
         takePicture("offer of the day");
         tap(waitFor("imgBG"));
         openStore();
+        // The bonus remains until a purchase.
+        tap(waitFor("btnClose"));
+        ASSERT_TRUE(waitUntil([] { return !Screen::findPicture("btnBuy"); }));
+        openStore();
         takePicture("store with a bonus");
         ASSERT_TRUE(waitForText("+100% ="));
         tap(waitForText("25,000"));
         tap(waitFor("btnBuy"));
-        ASSERT_TRUE(waitForText("Sorry, but your purchase was unable to be processed."));
+        answer("Sorry, but your purchase was unable to be processed.");
+        tap(waitForText("10,000"));
+        tap(waitFor("btnBuy"));
+        ASSERT_TRUE(waitForText("Your purchase of 20000 chips was successful."));
     });
-    EXPECT_EQ(player()->balance, 50'000'00);
+    EXPECT_EQ(player()->balance, 70'000'00);
     // The server now sells by card, but must still complete the earlier purchase.
     server.house()->googlePlay = "0";
     // Skip the daily wheel, because it would also pay chips.
     player()->progress.lastWheelDay = server.house()->now() / (24 * 60 * 60);
     signIn();
-    EXPECT_TRUE(waitUntil([this] { return player()->balance == 100'000'00; }));
-    EXPECT_TRUE(waitForText("100,000"));
+    EXPECT_TRUE(waitUntil([this] { return player()->balance == 120'000'00; }));
+    EXPECT_TRUE(waitForText("120,000"));
+    tap(waitForText("No Thanks"));
+    openStore();
+    EXPECT_TRUE(waitForText("+0% ="));
 }
 
 TEST_F(Store, SellsOnIOS) {
