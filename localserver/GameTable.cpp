@@ -17,8 +17,7 @@ void GameTable::open(House& where, int ownNumber) {
 }
 
 void GameTable::enter(Client& client) {
-    clients.insert(&client);
-    client.table = this;
+    connect(client);
     client.send({{"ID", "IPConnectGameAck"}, {"ServerPID", "1"}, {"ProxyPID", "1"}});
     onEnter(client);
 }
@@ -27,14 +26,24 @@ void GameTable::onEnter(Client& client) { showAll(client); }
 
 void GameTable::reconnect(Client& client) {
     if (!isPlaying(client)) return onSeatLost(client);
-    clients.insert(&client);
-    client.table = this;
+    connect(client);
     client.send({{"ID", "IPReconnectAck"}, {"ServerPID", "1"}, {"ProxyPID", 1}});
 }
 
 /// The app recognises the word "re-established". After any other text, it would close the table.
 void GameTable::onSeatLost(Client& client) {
     client.send({{"ID", "IPReconnectFail"}, {"Text", "Your connection was re-established. Please take a seat."}});
+}
+
+void GameTable::connect(Client& client) {
+    clients.insert(&client);
+    client.table = this;
+    for (Client* const other : std::set(clients)) {
+        if (other == &client || other->player != client.player) continue;
+        leave(*other);
+        other->table = nullptr;
+        other->disconnect();
+    }
 }
 
 void GameTable::leave(Client& client) { clients.erase(&client); }

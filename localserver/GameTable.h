@@ -124,6 +124,9 @@ protected:
     const BuyIn buyIn;
 
 private:
+    /// Adds the connection, and ends earlier ones of the same player. Otherwise, a phone that the player no longer uses
+    /// would give up the seat when it is logged out.
+    void connect(Client& client);
     void showAll(Client& client);
     void claimSeat(Client& client, const boost::json::object& message);
     void joinGame(Client& client, const boost::json::object& message);

@@ -151,9 +151,12 @@ TEST_F(GameTableTest, KeepsTheSeatAfterALostConnection) {
     server.house()->tables.disconnectAll();
     EXPECT_TRUE(app.isClosed());
 
-    App again(server), other(server), unknown(server);
-    again.send(reconnectRequest(table, zoe));
-    again.receive("IPReconnectAck");
+    App again(server), onNewPhone(server), other(server), unknown(server);
+    for (App* const each : {&again, &onNewPhone}) {
+        each->send(reconnectRequest(table, zoe));
+        each->receive("IPReconnectAck");
+    }
+    EXPECT_TRUE(again.isClosed()) << "the old phone could still give up the seat";
     other.send(reconnectRequest(table, max));
     EXPECT_THAT(std::string(other.receive("IPReconnectFail").at("Text").as_string()), HasSubstr("re-established"));
     unknown.send(enter(table, {.session = "guessed"}));
