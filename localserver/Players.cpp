@@ -87,6 +87,7 @@ Player* Players::findBySession(std::string_view session) {
 void Players::grant(Player& player, Chips chips) {
     player.balance += chips;
     player.highestBalance = std::max(player.highestBalance, player.balance);
+    player.week.highestBalance = std::max(player.week.highestBalance, player.balance);
 }
 
 void Players::grantTicket(Player& player, int series) {

@@ -179,7 +179,7 @@ public:
     /// Null for an empty token.
     Player* findBySession(std::string_view session);
 
-    /// Adds chips to the balance and updates the player's highest balance.
+    /// Adds chips to the balance and updates the player's highest balances.
     static void grant(Player& player, Chips chips);
     static void grantTicket(Player& player, int series);
     static void notify(Player& player, boost::json::object notification);

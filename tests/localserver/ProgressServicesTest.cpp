@@ -65,6 +65,10 @@ TEST_F(ProgressServices, ShowOtherLeadersEachWeek) {
     const value ofSaturday = leaders("weekly_most_chips");
     EXPECT_EQ(ofSaturday.at(0).at("nickname"), ofSunday.at(0).at("nickname"));
     EXPECT_GT(ofSaturday.at(0).at("awardValue").as_int64(), ofSunday.at(0).at("awardValue").as_int64());
+
+    house.recordRound(ann, 1'00, 0);
+    Players::grant(ann, 5'000'000'00);
+    EXPECT_EQ(leaders("weekly_most_chips").at(0).at("nickname"), "Ann") << "a purchase counts at once";
 }
 
 TEST_F(ProgressServices, RunOnePuzzleAtATime) {
