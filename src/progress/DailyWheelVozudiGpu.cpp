@@ -13,6 +13,7 @@
 #include "platform/device/Application.h"
 #include "progress/DailyWheelSegment.h"
 #include "progress/WinPanel.h"
+#include "services/UserInfo.h"
 
 namespace progress {
 
@@ -115,8 +116,11 @@ void DailyWheelVozudiGpu::onLoadProgress(double ratio) {
 }
 
 void DailyWheelVozudiGpu::show() {
-    for (const char* name : SOUNDS)
-        SoundManager::getInstance().addLibrarySound("sounds/" + std::string(name) + ".wav", name);
+    // If the player has switched the sounds off, don't add them. `playSound` then has no effect.
+    const auto& settings = services::UserInfo::getInstance().gameSettings;
+    if (!settings || core::isFlagSet(at(*settings, "play_sounds")))
+        for (const char* name : SOUNDS)
+            SoundManager::getInstance().addLibrarySound("sounds/" + std::string(name) + ".wav", name);
     SoundManager::getInstance().playSound("lobbyMusic", MUSIC_VOLUME, 0, 100);
     playSound("wheelAppearing");
 

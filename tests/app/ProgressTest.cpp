@@ -1,8 +1,10 @@
+#include "core/SoundManager.h"
 #include "localserver/Loyalty.h"
 #include "managers/NotificationManagerVozudi.h"
 #include "progress/DailyWheelVozudiGpu.h"
 #include "progress/PuzzleBoard.h"
 #include "services/UserInfo.h"
+#include "shell/Main.h"
 #include "tests/app/SlotFixture.h"
 
 namespace app {
@@ -37,6 +39,7 @@ TEST_F(Progress, ShowsTheDailyWheelAfterTheLogin) {
     const auto earlier = sessions();
     signIn();
     ASSERT_TRUE(waitFor("DailyWheel_ButtonSpin"));
+    EXPECT_TRUE(core::SoundManager::getInstance().getSoundItem("lobbyMusic"));
     pass(1);
     takePicture("wheel");
     EXPECT_EQ(sessions(), earlier) << "other requests must wait for the wheel";
@@ -66,6 +69,17 @@ TEST_F(Progress, ShowsTheDailyWheelAfterTheLogin) {
     takePicture("offer");
     const localserver::Chips balance = player()->balance;
     EXPECT_TRUE(waitForText(localserver::toText(balance)));
+
+    // The player has switched the sounds off in the options.
+    {
+        const auto current = player();
+        current->settings = {{"confirm_fold", 1}};
+        current->progress.freeSpins = 1;
+    }
+    Screen::find<Main>()->showLogoutScene({.silent = true});
+    tap(waitForText("PLAY AS GUEST"));
+    ASSERT_TRUE(waitFor("DailyWheel_ButtonSpin"));
+    EXPECT_FALSE(core::SoundManager::getInstance().getSoundItem("lobbyMusic"));
 }
 
 TEST_F(Progress, SharesANewLevel) {
