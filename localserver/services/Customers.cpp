@@ -1,6 +1,7 @@
 #include "localserver/Loyalty.h"
 #include "localserver/Service.h"
 #include "localserver/SimulatedPlayers.h"
+#include "localserver/poker/TournamentFormats.h"
 
 namespace localserver {
 
@@ -14,9 +15,21 @@ constexpr Chips OPT_IN_CHIPS = 5'000'00;
 /// The web services use whole chips; tables use hundredths.
 json::value whole(Chips chips) { return chips % 100 ? json::value(double(chips) / 100) : json::value(chips / 100); }
 
+/// The chips that the player lacks for a tournament, but doesn't need because of a ticket. The app can't show tickets,
+/// and lets players register only if their whole balance covers the price.
+Chips coveredByTicket(const Player& player) {
+    Chips missing = 0;
+    for (const auto& [number, series] : player.tickets)
+        for (const TournamentFormat& format : SCHEDULED_TOURNAMENTS)
+            if (format.series == series)
+                missing = std::max(missing, 100 * Chips(format.buyIn + format.fee) - player.balance);
+    return missing;
+}
+
 Reply balances(Player& player, const Request&) {
-    return success({{"PLAY", {{"availableBalance", whole(player.balance)}, {"restrictedBalance", 0}}},
-                    {"RWP", {{"amount", player.rewardPoints}}}});
+    return success(
+        {{"PLAY", {{"availableBalance", whole(player.balance)}, {"restrictedBalance", whole(coveredByTicket(player))}}},
+         {"RWP", {{"amount", player.rewardPoints}}}});
 }
 
 Reply loyalty(Player& player, const Request&) {

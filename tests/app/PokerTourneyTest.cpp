@@ -342,11 +342,12 @@ TEST_F(PokerTourney, AcceptsATicket) {
     openLobby(tournament("The Side Door"));
     takePicture("tickets");
     EXPECT_TRUE(Screen::findText("Ticket: Lamplight Classic"));
+    localserver::Players::grantTicket(*player, 2);
+    // Without the ticket, the player couldn't pay for the tournament.
+    const localserver::Chips before = player->balance = 50'00;
     tap(waitFor("Poker_HUD_CloseBtn"));
     pass(1);
 
-    localserver::Players::grantTicket(*player, 2);
-    const localserver::Chips before = player->balance;
     openLobby(tournament("Lamplight Classic"));
     registerInLobby();
     EXPECT_EQ(player->balance, before);
