@@ -1,5 +1,7 @@
 #include "account/ChangeAvatar.h"
 
+#include <boost/algorithm/string/trim.hpp>
+
 #include "account/AccountForm.h"
 #include "core/Refusal.h"
 #include "services/StartupInfoVozudi.h"
@@ -106,7 +108,6 @@ void ChangeAvatar::addNickname() {
     inputNickname->setSize(320, 50);
     inputNickname->moveTo(left, label->y() + 32);
     inputNickname->setMaxChars(MAX_NICKNAME_LENGTH);
-    inputNickname->ignoreSpaces();
     if (const std::string& name = UserInfo::getInstance().nickName; !name.empty()) {
         inputNickname->setText(name);
         lockNickname();
@@ -156,14 +157,17 @@ void ChangeAvatar::chooseNetworkPicture(ChangeAvatarFacebookItem& picture) {
 // ---------------------------------------------------------------- saving
 
 void ChangeAvatar::save() {
-    const bool isNew = inputNickname->isEnabled() && inputNickname->text() != "Nickname";
+    // On-screen keyboards add a space after a suggestion. Don't remove a space between two names: the nickname is
+    // permanent, so the player must decide how to write it.
+    const std::string nickname = boost::trim_copy(inputNickname->text());
+    const bool isNew = inputNickname->isEnabled() && nickname != "Nickname";
     if (!selectedAvatarItem) {
         DialogManager::getInstance().showGpuMessageDialog({.text = "Please choose an avatar, too."});
         return;
     }
     // A second tap would replace the request.
     btnSave->setEnabled(false);
-    *sent = {selectedAvatarItem->avatarID, isNew ? inputNickname->text() : ""};
+    *sent = {selectedAvatarItem->avatarID, isNew ? nickname : ""};
     setAvatarService->callSetAvatar(sent->avatarID, sent->nickname);
 }
 

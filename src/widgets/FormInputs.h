@@ -32,8 +32,8 @@ class TovraFormTextInput : public controls::TextInput, public FieldMarks {
 public:
     TovraFormTextInput() : FieldMarks(static_cast<Control&>(*this)) { addStyleName("form-input"); }
 
-    /// For email addresses and nicknames: on-screen keyboards add a space after a suggestion. Removes it when the field
-    /// loses the focus, because a keyboard deletes its own space when the player types a dot.
+    /// For email fields: on-screen keyboards add a space after a suggestion. Removes it when the field loses the focus,
+    /// because a keyboard deletes its own space when the player types a dot.
     void ignoreSpaces();
 };
 

@@ -38,7 +38,11 @@ TEST_F(Account, SavesAvatarAndPermanentNickname) {
         ASSERT_TRUE(waitForText("Sorry, but that nickname is already in use.")) << taken;
         tap(waitForText("OK"));
     }
-    type(waitFor<controls::TextInput>(), "MaximilianTheGreat");
+    type(waitFor<controls::TextInput>(), "Maximilian T");
+    tap(waitFor("save_button"));
+    ASSERT_TRUE(waitForText("no spaces"));
+    tap(waitForText("OK"));
+    type(waitFor<controls::TextInput>(), "\b\bTheGreat");
     tap(waitFor("save_button"));
     ASSERT_TRUE(waitUntil([] { return !Screen::findPicture("save_button"); }));
     EXPECT_EQ(player()->nickname, "MaximilianThe");
