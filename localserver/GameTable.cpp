@@ -123,7 +123,7 @@ bool GameTable::stake(int seat, Chips amount) {
 void GameTable::recordRound(int seat, Chips stake, Chips won) {
     Player& player = *seats.at(size_t(seat)).player;
     if (currency() == "PLAY") return house->recordRound(player, stake, won);
-    // The chips of a tournament aren't play chips, so the round counts with the lowest stake and without a win.
+    // The chips of a tournament aren't play chips, so the round counts with the lowest stake. Only the prize is a win.
     house->recordRound(player, std::min<Chips>(stake, 1), 0);
 }
 

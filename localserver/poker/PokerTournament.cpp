@@ -266,6 +266,7 @@ std::string PokerTournament::payPrize(Player& player, int rank) const {
         return "a ticket that pays your next entry to the " + std::string(ticketTournament->name);
     }
     Players::grant(player, prize);
+    house.recordRound(player, 0, prize);
     return toText(prize) + " chips";
 }
 

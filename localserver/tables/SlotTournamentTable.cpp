@@ -107,7 +107,11 @@ void SlotTournamentTable::sendStandings() {
 
 void SlotTournamentTable::finish() {
     state = State::OVER;
-    if (entrant) Players::grant(*entrant, prizeOf(prizePool, rank()));
+    if (entrant) {
+        const Chips prize = prizeOf(prizePool, rank());
+        Players::grant(*entrant, prize);
+        house->recordRound(*entrant, 0, prize);
+    }
     if (seats[0].player) sendResult();
 }
 

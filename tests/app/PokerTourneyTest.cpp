@@ -163,6 +163,7 @@ TEST_F(PokerTourney, PaysThePrize) {
     pass(1);
     takePicture("prize");
     EXPECT_EQ(player->balance - before, 1'500'00);
+    EXPECT_EQ(player->biggestWin, 1'500'00) << "the profile must show it";
     tap(waitForText("OK"));
     EXPECT_TRUE(waitFor("slots"));
 }

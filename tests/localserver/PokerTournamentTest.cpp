@@ -144,14 +144,15 @@ TEST_F(PokerTournamentTest, PlaysUntilOnePlayerHasAllChips) {
         for (App* const app : {&first, &second}) play(*app);
     }
     ASSERT_TRUE(one.isOver());
-    for (App* const app : {&first, &second}) EXPECT_EQ(app->take("IPTournPlayerStanding").size(), 1u);
+    for (const auto& [app, player] : {std::pair(&first, &ann), {&second, &ben}}) {
+        const auto results = app->take("IPTournPlayerStanding");
+        ASSERT_EQ(results.size(), 1u);
+        EXPECT_GT(player->loyaltyPoints, 0);
+        EXPECT_EQ(player->biggestWin == 0, results.front().at("Prize") == "") << "tournament chips aren't play chips";
+    }
     const array players = one.playerRows();
     EXPECT_GE(players.size(), 10u);
     EXPECT_EQ(one.information().at("players_count"), 0);
-    for (const Player* const player : {&ann, &ben}) {
-        EXPECT_GT(player->loyaltyPoints, 0);
-        EXPECT_EQ(player->biggestWin, 0) << "tournament chips aren't play chips";
-    }
     for (size_t i = 0; i < players.size(); ++i) {
         EXPECT_EQ(players[i].at("value").at("current_ranking"), i + 1);
         EXPECT_EQ(players[i].at("value").at("status"), "FINISHED");

@@ -220,6 +220,7 @@ TEST_F(SlotTableTest, PaysTheWinnerOfATournament) {
     pass(10);
     EXPECT_EQ(app.last("IPTournPlayerStanding").at("Prize"), "10,000 chips");
     EXPECT_EQ(ann.balance, 11'000'00);
+    EXPECT_EQ(ann.biggestWin, 10'000'00);
     pass(10);
     EXPECT_TRUE(app.received.empty());
     app.bet("1");
