@@ -140,7 +140,7 @@ TEST_F(Store, KeepsTheBonusWhenTheReceiptWasLost) {
     // The server now sells by card, but must still complete the earlier purchase.
     server.house()->googlePlay = "0";
     // Skip the daily wheel, because it would also pay chips.
-    player()->progress.lastWheelDay = server.house()->now() / (24 * 60 * 60);
+    player()->progress.lastWheelDay = INT64_MAX;
     signIn();
     EXPECT_TRUE(waitUntil([this] { return player()->balance == 120'000'00; }));
     EXPECT_TRUE(waitForText("120,000"));
