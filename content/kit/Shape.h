@@ -94,7 +94,7 @@ Shape cross();
 Shape arrow();
 Shape crown();
 
-/// The default typefaces. Every installed typeface can be used by its full name, such as "Lobster".
+/// The default typefaces. Every installed typeface can be used by its full name, such as "Lobster Two Bold".
 constexpr const char* TITLE_FONT = "League Spartan Black";
 constexpr const char* TEXT_FONT = "Lato Heavy";
 constexpr const char* PLAIN_FONT = "Open Sans Bold";
