@@ -35,6 +35,12 @@ std::string encodeJpeg(cairo_surface_t* surface) {
     return bytes;
 }
 
+/// Fails if the disk is full. Otherwise, the cache would keep an incomplete file for all later builds.
+void write(const std::filesystem::path& path, const std::string& bytes) {
+    std::ofstream output(path, std::ios::binary);
+    if (!(output << bytes).flush()) throw std::runtime_error("Can't write " + path.string());
+}
+
 }  // namespace
 
 Album::Album(std::filesystem::path folder, std::filesystem::path list, double scale)
@@ -46,9 +52,7 @@ std::filesystem::path Album::reserve(const std::string& path) {
     return folder / path;
 }
 
-void Album::file(const std::string& path, const std::string& bytes) {
-    std::ofstream(reserve(path), std::ios::binary) << bytes;
-}
+void Album::file(const std::string& path, const std::string& bytes) { write(reserve(path), bytes); }
 
 void Album::png(const std::string& path, const Canvas& canvas) {
     if (cairo_surface_write_to_png(canvas.surface(), reserve(path).c_str()) != CAIRO_STATUS_SUCCESS)
@@ -69,8 +73,8 @@ void Album::sound(const std::string& path, const Track& track, double peak) {
     const auto output = sf_open(reserve(path).c_str(), SFM_WRITE, &info);
     if (!output) throw std::runtime_error("Can't write " + path);
     const Samples samples = track.mixed(peak);
-    sf_write_double(output, samples.data(), sf_count_t(samples.size()));
-    sf_close(output);
+    const sf_count_t written = sf_write_double(output, samples.data(), sf_count_t(samples.size()));
+    if (sf_close(output) != 0 || written != sf_count_t(samples.size())) throw std::runtime_error("Can't write " + path);
 }
 
 void Album::finish() {
@@ -87,8 +91,9 @@ void Album::finish() {
             file(name + ".xml", std::move(table).str());
         }
     }
-    std::ofstream made(list);
-    for (const std::string& path : files) made << path << '\n';
+    std::string made;
+    for (const std::string& path : files) made += path + "\n";
+    write(list, made);
 }
 
 }  // namespace content

@@ -112,7 +112,8 @@ void writeDescriptors(const fs::path& content, const Files& files) {
                     throw std::runtime_error(folder.string() + " may hold files or folders, not both.");
             describe(descriptor, content / PACKAGES, folder, names);
         }
-        descriptor << "</package>\n";
+        if (!(descriptor << "</package>\n").flush())
+            throw std::runtime_error("Can't write the descriptor of " + package.string());
     }
 }
 

@@ -7,6 +7,7 @@
 
 #include "core/ContentManager.h"
 #include "localserver/Games.h"
+#include "tests/TestFolder.h"
 
 namespace content {
 namespace {
@@ -102,6 +103,14 @@ TEST(PackedContent, HasAPackageForEachGame) {
     for (const localserver::Game& game : localserver::GAMES)
         EXPECT_TRUE(game.vendor != "internal" || std::ranges::count(ContentManager::PHONE_IDS, game.type))
             << game.name << ", type " << game.type << ", isn't among the phone's packages in ContentManager.cpp";
+}
+
+/// Otherwise, the cache would keep incomplete files for all later builds.
+TEST(PackedContent, IsNotMadeOnAFullDisk) {
+    const TestFolder folder;
+    const std::string command = "'" + (ROOT / "programs/draw_theme").string() + "' '" + folder.path().string() + "' ";
+    EXPECT_EQ(std::system((command + "/dev/null 1").c_str()), 0);
+    EXPECT_NE(std::system((command + "/dev/full 1").c_str()), 0);
 }
 
 }  // namespace
