@@ -44,6 +44,8 @@ Reply play(House& house, Player& player, const Request& request) {
         const Chips won = prizes[size_t(lantern)].to_number<int>() * LANTERN_BET;
         player.balance += won - LANTERN_BET;
         house.recordRound(player, LANTERN_BET, won);
+        // The page shows the result immediately, for less than two seconds. After that, a badge for it can appear.
+        player.notificationsDue = std::min(player.notificationsDue, house.now() + 2);
         answer = {{"prizes", prizes}, {"won", won / 100}};
     }
     answer["balance"] = player.balance / 100;

@@ -16,7 +16,8 @@ struct ProgressServices : testing::Test {
         fields.emplace("session_token", ann.session);
         for (const char* name : {"customer_id", "skin_id", "skin_code", "clientapp"}) fields.emplace(name, "");
         Service service = progress(house);
-        for (const Service& more : {accounts(house), friends(house), promotions(house), store(house), rewards(house)})
+        for (const Service& more :
+             {accounts(house), friends(house), promotions(house), store(house), rewards(house), vendorGames(house)})
             std::ranges::copy(more, std::back_inserter(service));
         const auto route = std::ranges::find(service, path, &Route::path);
         return boost::json::parse(
@@ -172,6 +173,12 @@ TEST_F(ProgressServices, NotifyOncePerAchievement) {
     EXPECT_EQ(sent(), 0u) << "a badge for a win must not appear before the result";
     house.pass(15);
     EXPECT_EQ(sent(), 19u);
+
+    ann.progress.badges.clear();
+    request("/guests/lucky-lanterns/play", {{"lantern", "0"}});
+    EXPECT_EQ(sent(), 0u);
+    house.pass(2);
+    EXPECT_GT(sent(), 0u) << "Lucky Lanterns shows the result immediately";
 }
 
 TEST_F(ProgressServices, AdviseOnlyPlayersWithoutAPuzzleToStartOne) {
