@@ -213,7 +213,7 @@ std::string_view TournamentTable::purchaseRefusal(int seat, bool isAddOn) const 
     if (isAddOn) {
         if (addOns != AddOns::NOW) return "This tournament does not allow add-ons at this time.";
         if (tournament.hasAddOn(player)) return "You have already used your add-on.";
-    } else {
+    } else if (house->now() >= rebuyDeadlines[size_t(seat)]) {  // An open offer outlasts the rebuy period.
         if (!tournament.isRebuyTime()) return "This tournament does not allow rebuys at this time.";
         if (tournament.rebuysLeft(player) == 0) return "You have no rebuys left.";
         if (seats[size_t(seat)].chips + places[size_t(seat)].bought > 100 * Chips(tournament.format.startingChips))

@@ -210,6 +210,27 @@ TEST_F(PokerTournamentTest, SellsRebuysAndAddOns) {
     EXPECT_TRUE(waitFor(app, "IPTournRebuyPeriodOver"));
 }
 
+TEST_F(PokerTournamentTest, AcceptsAnOpenRebuyOfferAfterTheRebuyPeriod) {
+    PokerTournament& one = open("Second Chances");
+    const std::string token = registerFor(ann, one);
+    while (!one.isPlaying()) house.pass(10);
+    App app(house, ann);
+    sitDown(app, token);
+    while (one.information().at("rebuy_remaining_period") != 1'000) {
+        house.pass(0.5);
+        play(app);
+    }
+    TournamentTable& where = table(one, ann);
+    where.chips(where.seatFor(ann)) = 0;
+    where.offerRebuy(where.seatFor(ann));
+    house.pass(1);
+    const value price = app.last("IPTournRebuyInfoAck").at("RebuyInfos").at(0).at("RebuyInfo").at("Amount-");
+    ASSERT_FALSE(one.isRebuyTime());
+    const Chips before = ann.balance;
+    app.sendToTable({{"ID", "IPTournRebuyReq"}, {"AddOn", false}, {"Amount", price}});
+    EXPECT_EQ(before - ann.balance, 500'00);
+}
+
 TEST_F(PokerTournamentTest, KeepsThePlayersStateAtTheNextTable) {
     PokerTournament& one = open("Second Chances");
     const std::string token = registerFor(ann, one);
