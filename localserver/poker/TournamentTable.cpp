@@ -12,7 +12,7 @@ namespace {
 
 /// In seconds. The next hand waits for `REBUY_PAUSE`, so that a player can read the offer and still play this hand.
 constexpr double BUTTON_DEAL = 5, REBUY_SECONDS = 30, REBUY_PAUSE = 10, ADD_ON_BREAK = 30, RETRY_DELAY = 1;
-constexpr std::string_view LOW_BALANCE = "You don't have enough chips in your account.";
+constexpr std::string_view LOW_BALANCE = "You don't have enough chips in your account to buy more for this tournament.";
 
 }  // namespace
 
