@@ -27,7 +27,7 @@ Chips toChips(const std::string& text);
 
 /// Offers and promotions of a player.
 struct Promotions {
-    /// Open offers by id. The value is the factor for the chips of a purchase.
+    /// Offers by id. The value is the factor for the chips of a purchase.
     std::map<std::string, double> offers;
     /// Ids of offers, campaigns and codes that are used up.
     std::set<std::string> used;

@@ -45,7 +45,7 @@ json::array loginOffers(Player& player) {
     return offers;
 }
 
-/// One purchase in the store brings twice the chips each day.
+/// Once a day, a purchase in the store brings twice the chips.
 json::array storeOffers(const House& house, Player& player) {
     const std::string id = nameOfToday(house, "double");
     if (player.promotions.used.contains(id)) return {};
