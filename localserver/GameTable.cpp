@@ -38,6 +38,7 @@ void GameTable::onSeatLost(Client& client) {
 void GameTable::connect(Client& client) {
     clients.insert(&client);
     client.table = this;
+    // Iterate over a copy, because `leave` removes the connection.
     for (Client* const other : std::set(clients)) {
         if (other == &client || other->player != client.player) continue;
         leave(*other);

@@ -95,4 +95,9 @@ void House::recordRound(Player& player, Chips stake, Chips won) {
     if (player.notifications.size() > earlier) player.notificationsDue = now() + SECONDS_TO_RESULT;
 }
 
+void House::payPrize(Player& player, Chips prize) {
+    Players::grant(player, prize);
+    recordRound(player, 0, prize);
+}
+
 }  // namespace localserver

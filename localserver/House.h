@@ -113,6 +113,8 @@ struct House {
 
     /// Updates the player's statistics and rewards after a round. `won` excludes the returned stake.
     void recordRound(Player& player, Chips stake, Chips won);
+    /// Pays the prize of a tournament. It counts as a win.
+    void payPrize(Player& player, Chips prize);
 
     /// The time of the first start. A later run of the server continues the schedule of the poker tournaments.
     int64_t founded = 0;

@@ -265,8 +265,7 @@ std::string PokerTournament::payPrize(Player& player, int rank) const {
         // The app doesn't mention tickets when the player registers.
         return "a ticket that pays your next entry to the " + std::string(ticketTournament->name);
     }
-    Players::grant(player, prize);
-    house.recordRound(player, 0, prize);
+    house.payPrize(player, prize);
     return toText(prize) + " chips";
 }
 

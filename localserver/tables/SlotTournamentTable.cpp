@@ -107,11 +107,7 @@ void SlotTournamentTable::sendStandings() {
 
 void SlotTournamentTable::finish() {
     state = State::OVER;
-    if (entrant) {
-        const Chips prize = prizeOf(prizePool, rank());
-        Players::grant(*entrant, prize);
-        house->recordRound(*entrant, 0, prize);
-    }
+    if (entrant) house->payPrize(*entrant, prizeOf(prizePool, rank()));
     if (seats[0].player) sendResult();
 }
 
