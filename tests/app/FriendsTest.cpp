@@ -114,6 +114,8 @@ TEST_F(Friends, SeeASharedBonus) {
     ASSERT_TRUE(waitForText("2,500"));
     pass(1);
     takePicture("bonus");
+    EXPECT_TRUE(Screen::findText("52,500"));
+    EXPECT_FALSE(Screen::findText("COLLECT")) << "the next bonus is due in four hours";
     server.faults()->delay("/facebook/share", std::chrono::seconds(2));
     tap(waitFor("btnShare"));
     pass(1);

@@ -49,6 +49,7 @@ TEST_F(Roulette, PlaysARound) {
     ASSERT_TRUE(waitForText("No more bets please..."));
     pass(3);
     takePicture("running");
+    EXPECT_TRUE(Screen::findText("49,997"));
     ASSERT_TRUE(waitForText("You won 54!"));
     EXPECT_EQ(sent("IPRLTSpinReq").size(), 1);
     pass(2);

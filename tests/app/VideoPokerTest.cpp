@@ -83,6 +83,7 @@ TEST_F(VideoPoker, AllowsAnotherBetAfterARefusal) {
     openBetPanel();
     takePicture("bet panel");
     tap(waitFor("Phone_RedivAvizaz_VideoPoker_BetMaxButton"));
+    EXPECT_GE(std::ranges::count(Screen::texts(), "5"), 3) << "coins, total bet and DEAL button";
     ASSERT_TRUE(waitForText("You do not have enough chips for this bet."));
     tap(waitForText("OK"));
     pass(1);

@@ -181,6 +181,19 @@ TEST_F(ProgressServices, NotifyOncePerAchievement) {
     EXPECT_GT(sent(), 0u) << "Lucky Lanterns shows the result immediately";
 }
 
+TEST_F(ProgressServices, PayThePrizesOfLuckyLanterns) {
+    house.hasPromotions = false;
+    ann.balance = 5'000'00;
+    for (int round = 0; round < 20; ++round) {
+        const Chips before = ann.balance;
+        const value reply = request("/guests/lucky-lanterns/play", {{"lantern", "0"}});
+        ASSERT_EQ(ann.balance, before + 100 * (reply.at("won").to_number<Chips>() - 100));
+    }
+    ann.balance = 99'00;
+    request("/guests/lucky-lanterns/play", {{"lantern", "0"}});
+    EXPECT_EQ(ann.balance, 99'00);
+}
+
 TEST_F(ProgressServices, AdviseOnlyPlayersWithoutAPuzzleToStartOne) {
     Player& ben = house.players.add("Ben", 100'00);
     ben.progress.puzzle = StartedPuzzle{.ends = house.now() + DAY, .nextPiece = 1'000};
