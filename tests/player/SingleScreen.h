@@ -21,8 +21,8 @@ public:
     TestFolder storage;
 };
 
-/// Tests a single screen or widget with the app's pictures, fonts and theme. Use it for screens that the app can't open
-/// yet:
+/// Tests a single screen or widget with the app's pictures, fonts and theme. Use it for widgets, and for states that
+/// are hard to reach in the running app:
 ///
 ///     struct Paytable : SingleScreen {};
 ///
