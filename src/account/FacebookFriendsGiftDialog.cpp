@@ -18,6 +18,8 @@ constexpr double ROW_GAP = 10, COLUMN_GAP = 35;
 
 constexpr const char* NO_FRIENDS_LEFT =
     "You don't have any friends remaining to send gifts to today.\n\nPlease try again tomorrow.";
+constexpr const char* NO_FRIENDS_LEFT_ON_PAGE =
+    "You can't send more gifts to the friends on this page today.\n\nPlease try another page.";
 constexpr const char* LIST_UNAVAILABLE = "We are unable to find your friends at this time.\n\nPlease try again later.";
 
 }  // namespace
@@ -77,7 +79,7 @@ void FacebookFriendsGiftDialog::turnPage(const char* direction) {
 void FacebookFriendsGiftDialog::onPage(const NativeVozudiKitManager::FriendsPage& next) {
     // After a full page the network always announces another one, which may be empty. In this case keep the current
     // page.
-    if (next.friends.empty() && !cells.empty()) {
+    if (next.friends.empty() && !page.friends.empty()) {
         btnPrevious->setEnabled(page.hasPrevious);
         return onChosen();
     }
@@ -107,8 +109,12 @@ void FacebookFriendsGiftDialog::onGiftList(const std::string& text) {
         giftable.back().as_object()["customer_id"] = at(*player, "customer_id");
     }
     addCells(giftable);
-    showControls(!giftable.empty());
-    message->setText(!players ? LIST_UNAVAILABLE : giftable.empty() ? NO_FRIENDS_LEFT : "");
+    const bool hasOtherPages = players && (page.hasNext || page.hasPrevious);
+    showControls(!giftable.empty() || hasOtherPages);
+    message->setText(!players            ? LIST_UNAVAILABLE
+                     : !giftable.empty() ? ""
+                     : hasOtherPages     ? NO_FRIENDS_LEFT_ON_PAGE
+                                         : NO_FRIENDS_LEFT);
 }
 
 void FacebookFriendsGiftDialog::addCells(const boost::json::array& giftable) {

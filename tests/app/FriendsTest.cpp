@@ -52,6 +52,16 @@ TEST_F(Friends, GetChipsOnceADay) {
     takePicture("gifts for more friends");
     tap(waitFor("btnPrevious"));
     EXPECT_TRUE(waitForText("TessaK"));
+
+    for (size_t i = 0; i < 6; ++i) tap(waitFor<FacebookFriendsGiftListItem>(i));
+    tap(waitFor("btnSend"));
+    ASSERT_TRUE(waitForText("Your gifts were successfully sent."));
+    tap(waitFor("btnClose"));
+    tap(waitFor("icon_gift"));
+    ASSERT_TRUE(waitForText("Please try another page."));
+    takePicture("gifts for nobody on this page");
+    tap(waitFor("btnNext"));
+    EXPECT_TRUE(waitForText("Fitzroy"));
 }
 
 TEST_F(Friends, GetChipsWhileThePageChanges) {
