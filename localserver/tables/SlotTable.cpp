@@ -275,7 +275,8 @@ void SlotTable::pay(Chips won, bool isFree) {
     seats[0].player->freeSpins[type] = {freeSpins, freeMultiplier, last.lines, last.coin};
     recordRound(0, isFree ? 0 : last.total(), won);
     // A badge for this spin waits until the app reports the end of the spin, because bonus games can take long.
-    constexpr int64_t MAX_BONUS_SECONDS = 60;
+    // The wheel for the jackpots takes up to 110 seconds if its rings stop by themselves.
+    constexpr int64_t MAX_BONUS_SECONDS = 120;
     int64_t& due = seats[0].player->notificationsDue;
     if (due > house->now()) due += MAX_BONUS_SECONDS;
 }

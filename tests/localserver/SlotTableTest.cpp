@@ -147,7 +147,7 @@ TEST_F(SlotTableTest, PaysTheBonusWheel) {
     rapid.amount = 12'345'67;
     app.bet("1");
     EXPECT_EQ(app.won(), 12'345'00) << "fractions of chips aren't paid";
-    house.pass(60);
+    house.pass(110);
     EXPECT_EQ(rapid.amount, 12'345'67) << "the jackpot amount is frozen until the wheel has stopped";
     EXPECT_GT(ann.notificationsDue, house.now()) << "a badge must not reveal the jackpot before the wheel has stopped";
     app.finishSpin();
