@@ -34,10 +34,12 @@ Reply balances(Player& player, const Request&) {
 
 Reply loyalty(Player& player, const Request&) {
     const int level = levelFor(player.loyaltyPoints);
-    return success({{"current_loyalty_level", level},
-                    {"current_progress", progressFor(player.loyaltyPoints)},
-                    {"current_loyalty_points", player.loyaltyPoints},
-                    {"next_level_award", {{"PLAY", whole(chipsFor(level + 1))}, {"RWP", rewardPointsFor(level + 1)}}}});
+    json::object payload{{"current_loyalty_level", level},
+                         {"current_progress", progressFor(player.loyaltyPoints)},
+                         {"current_loyalty_points", player.loyaltyPoints}};
+    if (level < LEVELS)
+        payload["next_level_award"] = {{"PLAY", whole(chipsFor(level + 1))}, {"RWP", rewardPointsFor(level + 1)}};
+    return success(std::move(payload));
 }
 
 Reply setAvatar(House& house, Player& player, const Request& request) {

@@ -27,6 +27,12 @@ void LoyaltyLevelDialog::build() {
     addCloseButton();
     const value loyalty = services::UserInfo::getInstance().loyaltyVozudiXP;
     addLevelProgress(loyalty);
+    const bool isFinished = numberOf(at(loyalty, "current_progress")) >= 100;
+    if (isFinished && at(loyalty, "next_level_award").is_null()) {
+        addText(*this, {double(CENTER_X), TOP + 220.0}, 700, 32, "You've reached the highest level!", TTFonts::LATO);
+        return;
+    }
+    addText(*this, {double(CENTER_X), TOP + 152.0}, 700, 24, "Finish the level and receive:", TTFonts::LATO);
     chips = addAward("coin_large", "Play Chips", at(loyalty, "next_level_award", "PLAY"));
     points = addAward("icon_RP", "Rewards Points", at(loyalty, "next_level_award", "RWP"));
     addNextGame(loyalty);
@@ -53,7 +59,6 @@ void LoyaltyLevelDialog::addLevelProgress(const value& loyalty) {
     level->setRotation(-15 * M_PI / 180);
     const std::string done = std::to_string(std::lround(numberOf(at(loyalty, "current_progress")))) + "%";
     addText(*this, {double(CENTER_X), TOP + 106.0}, 700, 32, "YOU'VE COMPLETED: " + done);
-    addText(*this, {double(CENTER_X), TOP + 152.0}, 700, 24, "Finish the level and receive:", TTFonts::LATO);
 }
 
 std::shared_ptr<Sprite> LoyaltyLevelDialog::addAward(const std::string& picture, const std::string& caption,

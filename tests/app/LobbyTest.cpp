@@ -27,6 +27,13 @@ TEST_F(Lobby, ShowsTheRewardsOfTheNextLevel) {
     takePicture("loyalty");
     tap(waitFor("close_orange"));
     EXPECT_TRUE(waitUntil([] { return !Screen::findText("YOU'VE COMPLETED"); }));
+
+    player()->loyaltyPoints = localserver::pointsFor(localserver::LEVELS);
+    ASSERT_TRUE(waitForText("100%"));
+    tap(waitFor("loyalty_cover"));
+    EXPECT_TRUE(waitForText("You've reached the highest level!"));
+    EXPECT_FALSE(Screen::findText("Play Chips")) << "there is no next level to get chips for";
+    takePicture("highest level");
 }
 
 TEST_F(Lobby, RetriesMissingPictures) {
