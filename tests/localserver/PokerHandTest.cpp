@@ -87,13 +87,15 @@ TEST(PokerHandTest, PaysEachPotToItsBestHand) {
         std::vector<int> stacks;
         const char* deck;
         std::vector<int> after;
+        int deadBlind = 0;
     };
     // All players go all-in. The cards are in the order of dealing: two rounds, beginning after the button.
     for (const Case& c : std::vector<Case>{
-             {"the short stack wins only its part of each",
+             {"the short stack wins only its part of each, and the dead blind",
               {300, 500, 1'000},
               "Kh Qh Ah Ks Qs As 2c 3c 4d 8h 9h",
-              {900, 400, 500}},
+              {950, 400, 450},
+              50},
              {"a split, the odd chip left of the button",
               {301, 301, 301},
               "Ah Ad 2c Kh Kd 3d 5s 6s 9c Jc Qh",
@@ -101,6 +103,7 @@ TEST(PokerHandTest, PaysEachPotToItsBestHand) {
              {"the board plays for all", {250, 250, 250}, "2c 2d 2h 3c 3d 3h Ts Js Qs Ks As", {250, 250, 250}},
          }) {
         Hand table(c.stacks);
+        table.hand.postDeadBlind(2, 100 * c.deadBlind);
         table.deal(c.deck);
         while (table.hand.turn() != PokerHand::NOBODY) {
             const auto offer = table.hand.offers().back();
@@ -162,6 +165,12 @@ TEST(PokerHandTest, AllowsNoRaiseAfterAShortAllIn) {
     EXPECT_EQ(table.hand.turn(), 3);
     EXPECT_EQ(table.hand.offers().back().action, PokerHand::CALL);
     EXPECT_FALSE(table.act(PokerHand::RAISE, 1'000));
+    EXPECT_TRUE(table.act(PokerHand::CALL));
+
+    table.nextRound();
+    EXPECT_TRUE(table.act(PokerHand::BET, 100));
+    EXPECT_TRUE(table.act(PokerHand::RAISE, 200));
+    EXPECT_EQ(table.hand.offers().back().action, PokerHand::RAISE) << "the minimum raise allows another one";
 }
 
 TEST(PokerBotTest, FoldsAWeakHandToAnAllInOfALargerStack) {
