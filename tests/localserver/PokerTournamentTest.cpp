@@ -152,6 +152,10 @@ TEST_F(PokerTournamentTest, PlaysUntilOnePlayerHasAllChips) {
     }
     const array players = one.playerRows();
     EXPECT_GE(players.size(), 10u);
+    const object prizes = one.prizes();
+    int64_t paid = 0;
+    for (const value& place : prizes.at("details").as_array()) paid += place.at("amount").to_number<int64_t>();
+    EXPECT_EQ(paid, prizes.at("total_amount")) << "the whole pool is paid out";
     EXPECT_EQ(one.information().at("players_count"), 0);
     for (size_t i = 0; i < players.size(); ++i) {
         EXPECT_EQ(players[i].at("value").at("current_ranking"), i + 1);
