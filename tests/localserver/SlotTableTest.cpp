@@ -124,6 +124,19 @@ TEST_F(SlotTableTest, ContinuesFreeSpinsOfAPlayerWhoReturns) {
     EXPECT_EQ(restarted.last("IPSlotsWindow").at("FreeSpinsLeft"), 3);
 }
 
+TEST_F(SlotTableTest, EndsAutoSpinsWhenTheAppIsClosed) {
+    auto& table = open<SlotTable>(381);
+    App app(ann, table);
+    for (int spin = 0; spin < 2; ++spin) table.next({1, 2, 1, 2, 1, 3, 4, 3, 4, 3, 5, 6, 5, 6, 5});
+    app.sendToTable(
+        {{"ID", "IPSlotsAutoBet"}, {"TurnOn", true}, {"NumSpins", 20}, {"Paylines", "1"}, {"CoinValue", toJson(100)}});
+    EXPECT_EQ(ann.balance, 999'00);
+    table.leave(app);
+    App restarted(ann, table);
+    EXPECT_TRUE(restarted.has("IPSlotsBetReq"));
+    EXPECT_EQ(ann.balance, 999'00) << "the table must not bet before the player does";
+}
+
 TEST_F(SlotTableTest, PaysTheBonusWheel) {
     constexpr Window WHEEL{1, 2, 1, 2, 1, 3, 11, 11, 11, 3, 5, 6, 5, 6, 5};
     auto& table = open<JackpotSlotTable>(333);
