@@ -118,6 +118,9 @@ TEST_F(Slot, PlaysTheChosenBet) {
     pass(0.3);
     tap(waitFor("Phone_RedivAvizaz_HobblefordSlot_BetMaxButton"));
     EXPECT_TRUE(total("20,000"));
+    change(STAKE, PLUS);
+    EXPECT_TRUE(total("20")) << "the lowest coin must follow the highest one";
+    change(STAKE, MINUS);
     tapSpin();
     ASSERT_TRUE(waitForText("Sorry, you do not have enough funds to place this bet."));
     tap(waitForText("OK"));
@@ -191,6 +194,7 @@ TEST_F(Slot, ContinuesWhileADialogIsLoading) {
     EXPECT_EQ(spinsIn(15), 0) << "the player must see the spins, which are covered by the dialog";
     Screen::find<Main>()->dispatch(SceneEvents::CLOSE_DIALOG_SCENE);
     EXPECT_GT(spinsIn(10), 0);
+    EXPECT_FALSE(core::SoundManager::getInstance().areAllMuted());
 }
 
 TEST_F(Slot, StopsAutoSpinsAfterAReconnect) {
