@@ -167,6 +167,7 @@ TEST_F(BlackjackView, KeepsStakesWithinTheLimits) {
     EXPECT_TRUE(bets.sendAllBets());
     EXPECT_TRUE(bets.canRebetAllSeats(2));
     config.chipBalance = chips(150);
+    EXPECT_FALSE(bets.canDoubleBets());
     EXPECT_FALSE(bets.canRebetAllSeats(2));
     EXPECT_FALSE(bets.rebetAllSeats(2));
     EXPECT_THAT(bets.stakes(), ElementsAre(100'00, 0, 0)) << "the existing bets stay";
