@@ -40,6 +40,25 @@ TEST_F(BonusWheel, ShowsTheAmountWithAnIncompleteLayout) {
     EXPECT_TRUE(std::ranges::count(shownTexts(), "RAPID JACKPOT"));
 }
 
+TEST_F(BonusWheel, StopsAtTheCellThatIsPaid) {
+    const auto wheel = show<BonusWheelGame>(config);
+    wheel->moveTo(512, 290);
+    wheel->initWheelLayout({"5,10,>", "50,>,SJP", "100,mjp,ljp"});
+    wheel->playWheelGame({{2, 2, -1}, config.chipAmount(1'234'00), ""});
+    pass(30);
+    ASSERT_TRUE(waitForText("RAPID JACKPOT"));
+    constexpr size_t RAPID = 14;
+    const DisplayObject* const cell = Screen::find([this](const DisplayObject& object) {
+        const auto* const picture = dynamic_cast<const Image*>(&object);
+        return picture && (picture->texture() == config.textureManager.featureGameWheelPieceTextures.at(RAPID) ||
+                           picture->texture() == config.textureManager.featureGameWheelPieceTexturesHL.at(RAPID));
+    });
+    ASSERT_TRUE(cell);
+    const Point place = Screen::visiblePart(*cell).center() - Point{512, 290};
+    EXPECT_LT(place.x, 0) << "the pointer is at the upper left";
+    EXPECT_NEAR(place.x, place.y, 5);
+}
+
 /// Records the highlighted cells (`*`) after each change.
 TEST_F(BonusWheel, HighlightsCellsTogetherOrInTurn) {
     const Textures looks{config.textureManager.featureGame_Mega, config.textureManager.featureGame_MegaSelected};
