@@ -78,7 +78,7 @@ TEST_F(Craps, PlaysARoundWithAPoint) {
     tap(waitForText("YES"));
     EXPECT_TRUE(waitForText("49,980"));
     bet("come");
-    bet("five_win_7_5");
+    bet("six_win_7_6");
     EXPECT_TRUE(waitForText("49,970"));
     roll(4, 4);
     waitForBets();
@@ -96,20 +96,21 @@ TEST_F(Craps, PlaysARoundWithAPoint) {
     EXPECT_EQ(sent("IPCrapsBet").size(), bets) << "the second tap must not place a bet behind the dialog";
 
     roll(3, 3);
-    // 10 for the pass line, and 12 for its odds.
-    EXPECT_TRUE(waitForText("You win 22!"));
+    // 10 for the pass line, 12 for its odds, and 5 for the six, which stays on the table.
+    EXPECT_TRUE(waitForText("You win 27!"));
     pass(0.3);
     takePicture("payouts");
-    EXPECT_TRUE(waitForText("50,007"));
+    EXPECT_TRUE(waitForText("50,012"));
     waitForBets();
+    EXPECT_EQ(Screen::find<craps::Table>()->stacks->total().value(), table()->totalBets());
     bet("pass_line_horizontal");
     roll(3, 4);
     waitForBets();
     takePicture("seven");
     EXPECT_EQ(table()->totalBets(), 0);
-    EXPECT_TRUE(waitForText("50,012"));
+    EXPECT_TRUE(waitForText("50,017"));
     tap(waitFor("Phone_RedivAvizaz_Slot_QuitButton"));
-    EXPECT_TRUE(waitForText("50,012"));
+    EXPECT_TRUE(waitForText("50,017"));
 }
 
 TEST_F(Craps, RefusesAndUndoesBets) {
