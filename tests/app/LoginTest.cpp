@@ -159,6 +159,8 @@ TEST_F(Login, RemembersTheEmailAddress) {
     });
     start();
     EXPECT_TRUE(waitForText("ann@example.com"));
+    tap(waitFor("sign-in_button"));
+    EXPECT_TRUE(waitForText("1,234")) << "the password must be remembered, too";
 }
 
 }  // namespace
