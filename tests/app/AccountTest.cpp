@@ -111,6 +111,10 @@ TEST_F(Account, ConnectsToTheSocialNetwork) {
     ASSERT_TRUE(waitForText("is associated with a different Tovra account."));
     tap(waitForText("OK"));
     const auto& user = services::UserInfo::getInstance();
+    server.faults()->fail("connect-facebook", 1);
+    tap(waitFor("btnConnect"));
+    tap(waitForText("OK"));
+    EXPECT_TRUE(user.isLoggedIn()) << "a failed request must not sign the player out";
     server.faults()->answer("connect-facebook", {.body = R"({"result":1,"payload":{}})"}, 1);
     tap(waitFor("btnConnect"));
     tap(waitForText("OK"));
