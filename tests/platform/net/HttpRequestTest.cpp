@@ -5,6 +5,7 @@
 #include <netdb.h>
 
 #include <fstream>
+#include <semaphore>
 
 #include "platform/net/Network.h"
 #include "platform/net/Trust.h"
@@ -262,6 +263,29 @@ TEST_F(HttpRequestTest, TimesOutOnTheLoopsClock) {
     EXPECT_EQ(outcome.ends, 1);
     passAfter(2);
     EXPECT_EQ(outcome.ends, 2);
+
+    // On a slow connection, a download may take any time as long as data arrive.
+    std::counting_semaphore<> letters(0);
+    const TestServer slow([&](TestConnection& peer) {
+        peer.readRequest();
+        peer.send("HTTP/1.1 200 OK\r\nContent-Length: 3\r\n\r\n");
+        for (const char* letter : {"a", "b", "c"}) {
+            letters.acquire();
+            peer.send(letter);
+        }
+    });
+    HttpRequest download(slow.url());
+    const Outcome end(download);
+    uint64_t loaded = 0;
+    download.on(HttpRequest::PROGRESS, &caller, [&](const HttpProgress& progress) { loaded = progress.bytesLoaded; });
+    download.send();
+    for (const uint64_t count : {1, 2, 3}) {
+        passAfter(20);
+        letters.release();
+        EXPECT_TRUE(passUntil([&] { return loaded == count || end.ends > 0; }));
+    }
+    EXPECT_TRUE(passUntil([&] { return end.ends > 0; }));
+    EXPECT_TRUE(end.reply);
     Loop::instance().setClock(nullptr);
 }
 
