@@ -260,6 +260,7 @@ TEST_F(PokerTableView, LandsCardsImmediatelyIfTheHandContinues) {
     dispatchEvent(PokerEvent::MUCK_CARDS, 3);
     pass(1);
     EXPECT_FALSE(handOf(1)->isShown()) << "the seat is empty";
+    EXPECT_FALSE(Screen::findPicture("Poker_Seat_Open")) << "a tap there would give up the player's own seat";
     const auto isSeen = [](int value) {
         for (size_t i = 0; const auto* const card = Screen::find<PokerCard>(i); ++i)
             if (card->card() == value) return true;
