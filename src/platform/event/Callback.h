@@ -82,12 +82,15 @@ public:
         : ownerObject(owner),
           life(owner->lifetime()),
           id(function),
-          call([owner, function](const Args&... args) mutable {
+          call(std::make_shared<Function>([owner, function](const Args&... args) mutable {
               callWithFirst<sizeof...(Args)>(owner, function, std::tie(args...));
-          }) {}
+          })) {}
 
     void operator()(const Args&... args) const {
-        if (isAlive()) call(args...);
+        if (!isAlive()) return;
+        // The function may replace or destroy this callback. This pointer keeps the function until it returns.
+        const auto running = call;
+        (*running)(args...);
     }
 
     /// False after the owner was destroyed, and for an empty callback.
@@ -98,10 +101,12 @@ public:
     bool calls(const FunctionId& function) const { return id == function; }
 
 private:
+    using Function = std::function<void(const Args&...)>;
+
     const Owner* ownerObject = nullptr;
     std::weak_ptr<const void> life;
     FunctionId id{nullptr};
-    std::function<void(const Args&...)> call;
+    std::shared_ptr<const Function> call;
 };
 
 }  // namespace platform

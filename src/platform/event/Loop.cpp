@@ -56,10 +56,8 @@ void Loop::pass() {
 
 void Loop::runSteps(Phase phase) {
     auto& functions = steps[size_t(phase)];
-    for (size_t i = 0; i < functions.size(); ++i) {
-        const Callback<> function = functions[i];
-        guard([&] { function(); });
-    }
+    // By index: a function may add others.
+    for (size_t i = 0; i < functions.size(); ++i) guard([&] { functions[i](); });
     std::erase_if(functions, [](const Callback<>& function) { return !function.isAlive(); });
 }
 

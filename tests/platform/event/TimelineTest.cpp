@@ -67,6 +67,16 @@ TEST_F(TimelineTest, CountsDown) {
     EXPECT_EQ(notes, "100 99 4 3 0 2 2");
 }
 
+TEST_F(TimelineTest, RestartsACountdownInItsOwnCallback) {
+    Countdown countdown;
+    countdown.start(0, this, [this, &countdown, last = std::string("restarted ")] {
+        countdown.start(1, this, [this](int left) { notes += std::to_string(left) + " "; });
+        notes += last;
+    });
+    time.pass(1);
+    EXPECT_EQ(notes, "1 restarted 0 ");
+}
+
 }  // namespace
 
 }  // namespace platform
