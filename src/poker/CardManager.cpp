@@ -31,6 +31,7 @@ void CardManager::deal(const DealtCard& dealt, PokerSeat& seat, double delay) {
     movingCards[card] = dealt;
     card->setCard(PlayingCard::FACE_DOWN);
     card->moveTo(config.stageWidth / 2, config.stageHeight / 2);
+    // The call belongs to the card, so that `putBack` cancels it.
     delayedCall(delay, card, [this, card, &seat] {
         card->setVisible(true);
         playSound(config, "deal");

@@ -38,6 +38,7 @@ void CommunityCardManager::dealCommunityCard(const BoardCard& dealt) {
     card->setCard(PlayingCard::FACE_DOWN);
     card->undimCard();
     card->moveTo(config.stageWidth / 2, 0);
+    // The call belongs to the card, so that `cancelAll(card)` cancels it.
     delayedCall(index <= LAST_OF_FLOP ? index * FLOP_INTERVAL : 0, card, [this, card, index = index, value = value] {
         card->setVisible(true);
         playSound(config, "deal");

@@ -54,6 +54,7 @@ public:
         used.push_back(free->get());
         return used.back();
     }
+    /// Also cancels the tweens and delayed calls that belong to the object.
     void putBack(T* one) {
         cancelAll(one);
         one->setVisible(false);
