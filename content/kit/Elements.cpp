@@ -263,7 +263,7 @@ Picture chipStack(double diameter, const std::vector<Tint>& chips) {
                     const auto side = [&](double from, double to) {
                         return Shape::drawn([&](cairo_t* context) {
                             const auto rim = [&](double degrees, double height) {
-                                const double angle = degrees * 3.14159265358979 / 180;
+                                const double angle = degrees * DEGREE;
                                 cairo_line_to(context, middle - radius * std::cos(angle),
                                               height + radius * flat * std::sin(angle));
                             };

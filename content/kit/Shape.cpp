@@ -5,13 +5,10 @@
 #include <algorithm>
 #include <cmath>
 #include <memory>
-#include <numbers>
 #include <stdexcept>
 
 namespace content {
 namespace {
-
-constexpr double RADIAN = std::numbers::pi / 180;
 
 /// A context without bounds for creating paths. With bounds, Cairo would leave out letters beyond the surface.
 cairo_t* scratch() {
@@ -27,7 +24,7 @@ Point between(const Point& from, const Point& to, double share) { return from + 
 }  // namespace
 
 Point around(const Point& centre, double radius, double degrees) {
-    return {centre.x + radius * std::sin(degrees * RADIAN), centre.y - radius * std::cos(degrees * RADIAN)};
+    return {centre.x + radius * std::sin(degrees * DEGREE), centre.y - radius * std::cos(degrees * DEGREE)};
 }
 
 Shape Shape::drawn(const std::function<void(cairo_t*)>& draw) {
@@ -90,7 +87,7 @@ Shape Shape::scaled(double x, double y) const {
 }
 
 Shape Shape::turned(double degrees) const {
-    const double sine = std::sin(degrees * RADIAN), cosine = std::cos(degrees * RADIAN);
+    const double sine = std::sin(degrees * DEGREE), cosine = std::cos(degrees * DEGREE);
     return changed([=](const Point& point) {
         return Point{point.x * cosine - point.y * sine, point.x * sine + point.y * cosine};
     });
@@ -132,17 +129,17 @@ Shape rectangle(const Box& box, double radius) {
     return Shape::drawn([&](cairo_t* context) {
         if (radius <= 0) return cairo_rectangle(context, box.x, box.y, box.width, box.height);
         const double r = std::min({radius, box.width / 2, box.height / 2});
-        cairo_arc(context, box.right() - r, box.y + r, r, -90 * RADIAN, 0);
-        cairo_arc(context, box.right() - r, box.bottom() - r, r, 0, 90 * RADIAN);
-        cairo_arc(context, box.x + r, box.bottom() - r, r, 90 * RADIAN, 180 * RADIAN);
-        cairo_arc(context, box.x + r, box.y + r, r, 180 * RADIAN, 270 * RADIAN);
+        cairo_arc(context, box.right() - r, box.y + r, r, -90 * DEGREE, 0);
+        cairo_arc(context, box.right() - r, box.bottom() - r, r, 0, 90 * DEGREE);
+        cairo_arc(context, box.x + r, box.bottom() - r, r, 90 * DEGREE, 180 * DEGREE);
+        cairo_arc(context, box.x + r, box.y + r, r, 180 * DEGREE, 270 * DEGREE);
         cairo_close_path(context);
     });
 }
 
 Shape disc(const Point& centre, double radius) {
     return Shape::drawn([&](cairo_t* context) {
-        cairo_arc(context, centre.x, centre.y, radius, 0, 360 * RADIAN);
+        cairo_arc(context, centre.x, centre.y, radius, 0, 360 * DEGREE);
         cairo_close_path(context);
     });
 }
@@ -183,8 +180,8 @@ Shape star(const Point& centre, double radius, int tips, double inner) {
 
 Shape slice(const Point& centre, double outer, double inner, double from, double to) {
     return Shape::drawn([&](cairo_t* context) {
-        cairo_arc(context, centre.x, centre.y, outer, (from - 90) * RADIAN, (to - 90) * RADIAN);
-        cairo_arc_negative(context, centre.x, centre.y, inner, (to - 90) * RADIAN, (from - 90) * RADIAN);
+        cairo_arc(context, centre.x, centre.y, outer, (from - 90) * DEGREE, (to - 90) * DEGREE);
+        cairo_arc_negative(context, centre.x, centre.y, inner, (to - 90) * DEGREE, (from - 90) * DEGREE);
         cairo_close_path(context);
     });
 }

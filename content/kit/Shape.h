@@ -3,11 +3,15 @@
 #include <cairo.h>
 
 #include <functional>
+#include <numbers>
 #include <string>
 #include <string_view>
 #include <vector>
 
 namespace content {
+
+/// One degree in radians, the unit of Cairo and of the functions in <cmath>.
+constexpr double DEGREE = std::numbers::pi / 180;
 
 struct Point {
     double x = 0, y = 0;

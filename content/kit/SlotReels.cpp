@@ -65,7 +65,7 @@ void drawSymbol(Canvas& canvas, const SlotTitle& title, const Symbol& symbol, bo
         });
     };
     cairo_save(context);
-    cairo_rotate(context, pose.tilt * std::numbers::pi / 180);
+    cairo_rotate(context, pose.tilt * DEGREE);
     const double zoom = pose.zoom * (isPlain ? 0.88 : 0.98);
     cairo_scale(context, zoom, zoom);
     if (isPlain)

@@ -1,5 +1,4 @@
 #include <cmath>
-#include <numbers>
 
 #include "content/kit.h"
 #include "src/craps/Felt.h"
@@ -12,7 +11,6 @@ namespace {
 
 using craps::Zone;
 
-constexpr double RADIAN = std::numbers::pi / 180;
 constexpr Size STAGE{1136, 640};
 /// The vertical position of the print on the stage.
 constexpr double PRINT_TOP = 65;
@@ -51,7 +49,7 @@ Vector cross(const Vector& a, const Vector& b) {
 
 /// Rotates a vector around an axis of length 1.
 Vector turned(const Vector& v, const Vector& axis, double degrees) {
-    const double c = std::cos(degrees * RADIAN), s = std::sin(degrees * RADIAN);
+    const double c = std::cos(degrees * DEGREE), s = std::sin(degrees * DEGREE);
     const double along = v.x * axis.x + v.y * axis.y + v.z * axis.z;
     return v * c + cross(axis, v) * s + axis * (along * (1 - c));
 }

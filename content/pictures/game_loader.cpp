@@ -148,7 +148,7 @@ Picture hand(bool isFront) {
 /// strips.
 void placeTurned(Canvas& canvas, const Canvas& front, const Canvas& back, double degrees) {
     constexpr double HALF = 80, STRIP = 2, DISTANCE = 420;
-    const double turn = degrees * M_PI / 180, side = std::cos(turn) > 0 ? 1 : -1;
+    const double turn = degrees * DEGREE, side = std::cos(turn) > 0 ? 1 : -1;
     const auto seen = [&](double x) { return DISTANCE / (DISTANCE + side * x * std::sin(turn)); };
     const auto place = [&](double x) { return HALF + x * std::abs(std::cos(turn)) * seen(x); };
     cairo_t* const context = canvas.context();

@@ -1,14 +1,10 @@
 #include "blackjack/BlackJackHand.h"
 
-#include <numbers>
-
 #include "widgets/FontFactory.h"
 
 namespace blackjack {
 
 namespace {
-
-constexpr double DEGREE = std::numbers::pi / 180;
 
 /// The position of a card (the middle of its upper edge) that has `newer` cards on top of it. For the oldest card, also
 /// the rotation that keeps the whole fan upright, and a smaller scale if there are many cards.

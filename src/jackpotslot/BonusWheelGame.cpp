@@ -33,15 +33,14 @@ constexpr double POINTER_ANGLE = 315, POINTER_RADIUS = 193;
 /// The last half turn slows down. `EASED_SHARE` is its duration, as a fraction of the time of a full turn.
 constexpr double EASED_DEGREES = 180, EASED_SHARE = 0.65;
 
-double radians(double degrees) { return degrees * M_PI / 180; }
-double degreesOf(const DisplayObject& ring) { return ring.rotation() * 180 / M_PI; }
 /// Normalizes an angle to the range from 0 to 360 degrees.
 double wrapped(double degrees) { return degrees - 360 * std::floor(degrees / 360); }
 double sineOut(double time) { return std::sin(time * M_PI / 2); }
 
 void placeAround(DisplayObject& object, double radius, double degrees) {
-    object.moveTo(radius * std::sin(radians(degrees)), -radius * std::cos(radians(degrees)));
-    object.setRotation(radians(degrees));
+    const double angle = degrees * DEGREE;
+    object.moveTo(radius * std::sin(angle), -radius * std::cos(angle));
+    object.setRotation(angle);
 }
 
 }  // namespace
@@ -218,7 +217,7 @@ void BonusWheelGame::highlightCellUnderPointer() {
     const Ring& ring = rings[*activeRing];
     const RingLayout& layout = RING_LAYOUTS[*activeRing];
     CellHighlighter::unhighlightCell(highlightedCell);
-    const double place = (POINTER_ANGLE - degreesOf(*ring.cells) + layout.cellSize / 3) / layout.cellSize;
+    const double place = (POINTER_ANGLE - ring.cells->rotation() / DEGREE + layout.cellSize / 3) / layout.cellSize;
     const size_t cell = size_t(place) % layout.cells;
     highlightedCell = cell < ring.clips.size() ? ring.clips[cell] : nullptr;
     CellHighlighter::highlightCell(highlightedCell);
@@ -262,20 +261,20 @@ void BonusWheelGame::finishCurrentRing() {
     // Stop the running tween before reading the angle. If it wrapped from 360 to 0 degrees afterwards, the ring would
     // turn an extra round.
     cancelAll(ring.cells.get());
-    const double now = degreesOf(*ring.cells);
+    const double now = ring.cells->rotation() / DEGREE;
     double remainingDegrees = wrapped(POINTER_ANGLE - result.stopPositions[number] * layout.cellSize - now);
     if (remainingDegrees < EASED_DEGREES) remainingDegrees += 360;
     const double linearDegrees = remainingDegrees - EASED_DEGREES, seconds = layout.turnSeconds * linearDegrees / 360;
 
-    tween(*ring.background, seconds).rotation(ring.background->rotation() + radians(linearDegrees)).ease(linear);
+    tween(*ring.background, seconds).rotation(ring.background->rotation() + linearDegrees * DEGREE).ease(linear);
     tween(*ring.cells, seconds)
-        .rotation(radians(now + linearDegrees))
+        .rotation((now + linearDegrees) * DEGREE)
         .ease(linear)
         .onUpdate(this, &BonusWheelGame::highlightCellUnderPointer)
         .then(this, [this, number, cells = ring.cells.get()] {
             const double easedSeconds = EASED_SHARE * RING_LAYOUTS[number].turnSeconds;
             tween(*cells, easedSeconds)
-                .rotation(cells->rotation() + radians(EASED_DEGREES))
+                .rotation(cells->rotation() + EASED_DEGREES * DEGREE)
                 .ease(sineOut)
                 .onUpdate(this, &BonusWheelGame::highlightCellUnderPointer);
             steps.after(easedSeconds + 0.2, this, [this, number] { startRing(number + 1); });

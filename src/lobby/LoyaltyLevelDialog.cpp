@@ -56,7 +56,7 @@ void LoyaltyLevelDialog::addLevelProgress(const value& loyalty) {
         add<TextField>(60, 34, textOf(at(loyalty, "current_loyalty_level")), SSFonts(TTFonts::LUCKIESTGUY, 24, WHITE));
     level->centerPivot();
     level->moveTo(CENTER_X + 190, TOP + 80);
-    level->setRotation(-15 * M_PI / 180);
+    level->setRotation(-15 * DEGREE);
     const std::string done = std::to_string(std::lround(numberOf(at(loyalty, "current_progress")))) + "%";
     addText(*this, {double(CENTER_X), TOP + 106.0}, 700, 32, "YOU'VE COMPLETED: " + done);
 }

@@ -8,8 +8,6 @@ namespace {
 
 constexpr double THROW_SECONDS = 0.3;
 
-double radians(double degrees) { return degrees * M_PI / 180; }
-
 }  // namespace
 
 PokerMuck::PokerMuck()
@@ -39,7 +37,7 @@ void MuckCardManager::muckHand(PokerSeat& seat) {
     muck->moveTo(seat.x(), seat.y());
     muck->setVisible(true);
     tween(*muck, THROW_SECONDS).moveTo(place.xPos, place.yPos).ease(quadOut);
-    tween(*muck->muck, THROW_SECONDS).rotation(radians(place.rotation + 540)).ease(quadOut);
+    tween(*muck->muck, THROW_SECONDS).rotation((place.rotation + 540) * DEGREE).ease(quadOut);
 }
 
 }  // namespace poker

@@ -2,7 +2,6 @@
 
 #include <boost/algorithm/string/case_conv.hpp>
 #include <cmath>
-#include <numbers>
 #include <random>
 
 #include "core/GlobalConfig.h"
@@ -148,7 +147,7 @@ void DailyWheelVozudiGpu::addWheel() {
     for (int field = 0; field < WHEEL_FIELDS; ++field) {
         const std::string label = core::textOf(fieldOf(options, size_t(field)));
         turning->add<DailyWheelSegment>(label, edition.font, edition.labelDistance)
-            ->setRotation(-field * FIELD_DEGREES * std::numbers::pi / 180);
+            ->setRotation(-field * FIELD_DEGREES * DEGREE);
     }
     addPicture(*wheel, "DailyWheel_Overlay", 0, 0);
     addPicture(*wheel, "DailyWheel_Pointer", 0, -266);
@@ -230,7 +229,7 @@ void DailyWheelVozudiGpu::alignTotal() {
 
 void DailyWheelVozudiGpu::setDegrees(double value) {
     angle = value;
-    turning->setRotation(std::remainder(angle, 360) * std::numbers::pi / 180);
+    turning->setRotation(std::remainder(angle, 360) * DEGREE);
 }
 
 void DailyWheelVozudiGpu::onSpin() {

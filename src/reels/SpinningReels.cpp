@@ -21,7 +21,7 @@ void SpinningReels::build() {
         const auto strip = add<MovieClip>(look.blurredReels, 30);
         strip->moveTo(look.strip.x + reel * look.strip.width, look.strip.y);
         strip->setSize(look.strip.width, look.strip.height);
-        strip->setSkewX((look.skewStart - reel * look.skewStep) * M_PI / 180);
+        strip->setSkewX((look.skewStart - reel * look.skewStep) * DEGREE);
         strips.push_back(strip);
         hideStrip(reel);
     }

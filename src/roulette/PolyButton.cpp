@@ -17,7 +17,7 @@ std::vector<Point> outlineOf(const BetZone& zone) {
 PolyButton::PolyButton(const BetZone& zone) : button(add<Polygon>(outlineOf(zone))) {
     button->setAlpha(0);
     button->centerPivot();
-    button->setSkewX(zone.skew * M_PI / 180);
+    button->setSkewX(zone.skew * DEGREE);
     setScale(1);
     labelAutoSize = AutoSize::VERTICAL;
 }

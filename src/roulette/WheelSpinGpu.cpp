@@ -29,7 +29,7 @@ double WheelSpinGpu::getWinningNumberAngle(int number, bool isAmerican) {
 }
 
 bool WheelSpinGpu::isBeforePocket(double ball, double pocket) {
-    const double way = std::remainder(pocket - ball, 2 * M_PI) * 180 / M_PI;
+    const double way = std::remainder(pocket - ball, 2 * M_PI) / DEGREE;
     return way > 70 && way < 80;
 }
 
@@ -53,7 +53,7 @@ void WheelSpinGpu::shootBall(int number) {
     const bool isUnderway = ball == Ball::RUNNING || ball == Ball::DROPPING || ball == Ball::AT_POCKET;
     resetAllForNewSpin();
     ball = Ball::RUNNING;
-    winningAngle = getWinningNumberAngle(number, isAmerican) * M_PI / 180;
+    winningAngle = getWinningNumberAngle(number, isAmerican) * DEGREE;
     parts.spinBallWithAxis->setVisible(true);
     tween(*parts.spinBallWithAxis, SECONDS).rotation(RADIANS).ease(cubicOut);
     delayedCall(SECONDS_TO_DROP, this, &WheelSpinGpu::dropBall);

@@ -21,7 +21,7 @@ struct DailyWheel : SingleScreen {
     /// The angle between a segment's label and the pointer, in degrees.
     static double distance(size_t field) {
         const Point label = Screen::find<DailyWheelSegment>(field)->localToGlobal({0, -160});
-        return std::abs(std::atan2(label.x - 568, 350 - label.y)) * 180 / 3.14159;
+        return std::abs(std::atan2(label.x - 568, 350 - label.y)) / DEGREE;
     }
     static value spin(int winner, int days) {
         return {{"winningIndex", winner},

@@ -29,7 +29,7 @@ TEST(WheelSpinGpu, BringsTheBallToEveryPocket) {
     for (const bool isAmerican : {false, true})
         for (int number = 0; number <= (isAmerican ? 37 : 36); ++number)
             for (double wheel = -3; wheel < 3; wheel += 0.5) {
-                const double pocket = WheelSpinGpu::getWinningNumberAngle(number, isAmerican) * M_PI / 180;
+                const double pocket = WheelSpinGpu::getWinningNumberAngle(number, isAmerican) * DEGREE;
                 EXPECT_LT(secondsToLand(pocket, wheel, DROP), DROP + 1.6) << number;
                 EXPECT_LT(secondsToLand(pocket, wheel, RUN), RUN + 4.5) << number;
             }

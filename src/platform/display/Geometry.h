@@ -4,6 +4,7 @@
 #include <array>
 #include <cmath>
 #include <cstdint>
+#include <numbers>
 #include <span>
 
 namespace platform {
@@ -12,6 +13,9 @@ namespace platform {
 using Color = uint32_t;
 constexpr Color WHITE = 0xFFFFFF;
 constexpr Color BLACK = 0x000000;
+
+/// One degree in radians, the unit of all rotations: `setRotation(-15 * DEGREE)`.
+constexpr double DEGREE = std::numbers::pi / 180;
 
 struct Point {
     double x = 0, y = 0;
