@@ -1,5 +1,6 @@
 #include "localserver/WebServer.h"
 
+#include <boost/algorithm/string/case_conv.hpp>
 #include <boost/asio.hpp>
 #include <boost/beast/core.hpp>
 #include <boost/beast/http.hpp>
@@ -35,11 +36,8 @@ Request read(const http::request<http::string_body>& message) try {
     addFields(request.fields, target.encoded_params());
     if (message[http::field::content_type].starts_with("application/x-www-form-urlencoded"))
         addFields(request.fields, urls::parse_query(request.body).value());
-    for (const auto& header : message) {
-        std::string name = header.name_string();
-        std::ranges::transform(name, name.begin(), [](unsigned char letter) { return std::tolower(letter); });
-        request.headers.emplace(name, header.value());
-    }
+    for (const auto& header : message)
+        request.headers.emplace(boost::to_lower_copy(std::string(header.name_string())), header.value());
     return request;
 } catch (const boost::system::system_error&) {
     return {};

@@ -5,6 +5,7 @@
 #include "core/Readers.h"
 #include "core/Secrets.h"
 #include "managers/NativeAttrakManager.h"
+#include "platform/event/FindIn.h"
 #include "services/UserInfo.h"
 #include "shell/DialogManager.h"
 #include "shell/SceneEvents.h"
@@ -22,9 +23,8 @@ namespace {
 std::string casinoName() {
     constexpr std::pair<std::string_view, const char*> CASINO_NAMES[] = {{"TovraVozudi", "Tovra"},
                                                                          {"quellan", "Quellan"}};
-    const auto* casino =
-        std::ranges::find(CASINO_NAMES, core::GlobalConfig::clientApp, [](const auto& row) { return row.first; });
-    return casino == std::end(CASINO_NAMES) ? "" : casino->second;
+    const auto* casino = findIn(CASINO_NAMES, core::GlobalConfig::clientApp);
+    return casino ? casino->second : "";
 }
 
 void showOtherAccountMessage() {

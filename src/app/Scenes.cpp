@@ -20,6 +20,7 @@
 #include "jackpotslot/JackpotSlotMachineController.h"
 #include "lobby/LoyaltyLevelDialog.h"
 #include "lobby/PhoneVendorScene.h"
+#include "platform/event/FindIn.h"
 #include "poker/PokerScenes.h"
 #include "pokerlobby/PokerLobbyScene.h"
 #include "progress/AwardNotifications.h"
@@ -148,8 +149,8 @@ void registerScenes() {
 }
 
 std::string sceneFor(const std::string& launchType) {
-    const auto* scene = std::ranges::find(SCENES, launchType, [](const auto& row) { return row.first; });
-    return scene == std::end(SCENES) ? "" : scene->second;
+    const auto* scene = findIn(SCENES, launchType);
+    return scene ? scene->second : "";
 }
 
 }  // namespace app

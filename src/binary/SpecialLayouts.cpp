@@ -1,6 +1,7 @@
 #include "binary/SpecialLayouts.h"
 
 #include "binary/RowMessage.h"
+#include "platform/event/FindIn.h"
 
 namespace binary {
 
@@ -37,10 +38,7 @@ void forEachWord(std::string_view words, Function function) {
 
 }  // namespace
 
-const SpecialLayout* specialLayoutOf(std::string_view id) {
-    const auto found = std::ranges::find(LAYOUTS, id, &SpecialLayout::id);
-    return found == std::end(LAYOUTS) ? nullptr : &*found;
-}
+const SpecialLayout* specialLayoutOf(std::string_view id) { return findIn(LAYOUTS, id, &SpecialLayout::id); }
 
 void SpecialLayout::decodeRows(RowMessage& row, Message& message) const {
     const std::string counted = countIsLastLeading ? message.attributes[leadingFields - 1]->text() : row.DecodeString();

@@ -1,5 +1,7 @@
 #include "core/ChipDescriptor.h"
 
+#include "platform/event/FindIn.h"
+
 namespace core {
 
 namespace {
@@ -28,12 +30,6 @@ constexpr ChipDescriptorData CURRENCIES[] = {
     {"R", 21, "CT_RealMoney_QZD", "QZD", "$", "QZD"},
 };
 
-template <class Matches>
-const ChipDescriptorData* findRow(Matches matches) {
-    const auto row = std::ranges::find_if(CURRENCIES, matches);
-    return row == std::end(CURRENCIES) ? nullptr : &*row;
-}
-
 }  // namespace
 
 std::string ChipDescriptorData::toString() const {
@@ -43,23 +39,25 @@ std::string ChipDescriptorData::toString() const {
 const ChipDescriptorData& ChipDescriptor::defaultChip() { return CURRENCIES[0]; }
 
 const ChipDescriptorData* ChipDescriptor::getDescriptionByID(int id) {
-    return findRow([&](const auto& row) { return row.ID == id; });
+    return findIn(CURRENCIES, id, &ChipDescriptorData::ID);
 }
 
 const ChipDescriptorData* ChipDescriptor::getDescriptionByType(std::string_view type) {
-    return findRow([&](const auto& row) { return row.type == type; });
+    return findIn(CURRENCIES, type, &ChipDescriptorData::type);
 }
 
 const ChipDescriptorData* ChipDescriptor::getDescriptionByServerID(std::string_view letter) {
-    return findRow([&](const auto& row) { return row.serverID == letter; });
+    return findIn(CURRENCIES, letter, &ChipDescriptorData::serverID);
 }
 
 const ChipDescriptorData* ChipDescriptor::getDescriptionByISO(std::string_view iso) {
-    return findRow([&](const auto& row) { return row.iso == iso; });
+    return findIn(CURRENCIES, iso, &ChipDescriptorData::iso);
 }
 
 const ChipDescriptorData* ChipDescriptor::getDescriptionByCurrency(std::string_view text) {
-    return findRow([&](const auto& row) { return row.currency == text || row.iso == text; });
+    const auto* row =
+        std::ranges::find_if(CURRENCIES, [&](const auto& row) { return row.currency == text || row.iso == text; });
+    return row == std::end(CURRENCIES) ? nullptr : row;
 }
 
 }  // namespace core

@@ -2,6 +2,7 @@
 
 #include "core/ApplicationConfig.h"
 #include "platform/device/Application.h"
+#include "platform/event/FindIn.h"
 
 namespace core {
 
@@ -67,8 +68,8 @@ const std::vector<int> ContentManager::PHONE_IDS = idsFor(PHONE);
 const std::vector<int> ContentManager::DEFAULT_IDS = idsFor(OTHERS);
 
 std::string_view ContentManager::folderOf(int id) {
-    const auto* package = std::ranges::find(PACKAGES, id, &Package::id);
-    return package == std::end(PACKAGES) ? "" : package->folder;
+    const Package* package = findIn(PACKAGES, id, &Package::id);
+    return package ? package->folder : "";
 }
 
 ContentManager& ContentManager::instance() {

@@ -4,6 +4,7 @@
 #include <span>
 
 #include "core/Readers.h"
+#include "platform/event/FindIn.h"
 
 namespace core {
 
@@ -14,8 +15,8 @@ struct Refusal {
 
     /// Null if the code isn't in the table.
     static const char* textFor(const boost::json::value& reply, std::span<const Refusal> table) {
-        const auto known = std::ranges::find(table, textOf(at(reply, "code")), &Refusal::code);
-        return known == table.end() ? nullptr : known->text;
+        const Refusal* known = findIn(table, textOf(at(reply, "code")), &Refusal::code);
+        return known ? known->text : nullptr;
     }
 };
 

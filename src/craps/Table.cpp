@@ -2,6 +2,7 @@
 
 #include "core/Logger.h"
 #include "platform/display/Stage.h"
+#include "platform/event/FindIn.h"
 
 namespace craps {
 
@@ -93,11 +94,10 @@ void Table::addHighlight(std::string_view name, const Area& area) {
 }
 
 void Table::setPoint(int point) {
-    const auto* const puck = std::ranges::find(ON_PUCKS, point, [](const auto& row) { return row.point; });
-    const bool isOn = puck != std::end(ON_PUCKS);
-    if (isOn) puckOn->moveTo(puck->x, ON_PUCK_Y);
-    puckOn->setVisible(isOn);
-    puckOff->setVisible(!isOn);
+    const auto* puck = findIn(ON_PUCKS, point, [](const auto& row) { return row.point; });
+    if (puck) puckOn->moveTo(puck->x, ON_PUCK_Y);
+    puckOn->setVisible(puck != nullptr);
+    puckOff->setVisible(!puck);
 }
 
 // ---------------------------------------------------------------- touches
@@ -125,8 +125,7 @@ void Table::onTouch(const TouchEvent& event) {
     // A high stack may cover other zones, and the stack of a moved come bet isn't in its zone.
     if (const BetKind* stackBet = stacks->betAt(point); stackBet && stackBet != bet) {
         bet = stackBet;
-        const auto own = std::ranges::find(ZONES, stackBet->name, &Zone::bet);
-        zone = own == ZONES.end() ? nullptr : &*own;
+        zone = findIn(ZONES, stackBet->name, &Zone::bet);
     }
     if (touch.phase != TouchPhase::ENDED && zone) hitHoverHandler(*zone);
     if (touch.phase == TouchPhase::ENDED && !isTouchCancelled && bet) hitZoneClicked(*bet);

@@ -5,6 +5,7 @@
 #include "core/Logger.h"
 #include "core/SoundManager.h"
 #include "jackpotslot/Parts.h"
+#include "platform/event/FindIn.h"
 
 namespace jackpotslot {
 
@@ -300,8 +301,8 @@ void BonusWheelGame::blink() {
 }
 
 const char* BonusWheelGame::jackpotTitle(const std::string& symbol) const {
-    const auto* jackpot = std::ranges::find(JACKPOTS, symbol, [](const auto& row) { return row.first; });
-    return jackpot == std::end(JACKPOTS) ? nullptr : jackpot->second;
+    const auto* jackpot = findIn(JACKPOTS, symbol);
+    return jackpot ? jackpot->second : nullptr;
 }
 
 void BonusWheelGame::showResult() {

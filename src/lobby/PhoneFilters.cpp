@@ -7,6 +7,7 @@
 #include "core/NumberToString.h"
 #include "lobby/PhoneAdvancedFilter.h"
 #include "lobby/PokerLobbyTypes.h"
+#include "platform/event/FindIn.h"
 #include "platform/event/Tween.h"
 #include "services/RestOptions.h"
 
@@ -64,8 +65,8 @@ void PhoneFilterRadioOptions::select(CheckBox* chosen) {
 std::string PhoneFilterRadioOptions::getSelectedFilter() const {
     const auto chosen = std::ranges::find_if(boxes, &CheckBox::isChecked);
     if (chosen == boxes.end()) return "";
-    const auto* variant = std::ranges::find(VARIANTS, (*chosen)->text(), &Variant::label);
-    return variant == std::end(VARIANTS) ? (*chosen)->text() : std::string(variant->category);
+    const Variant* variant = findIn(VARIANTS, (*chosen)->text(), &Variant::label);
+    return variant ? std::string(variant->category) : (*chosen)->text();
 }
 
 PhoneFilterCheckBoxOptions::PhoneFilterCheckBoxOptions(std::string caption, std::vector<std::string> options)
@@ -142,10 +143,8 @@ void PhoneSimpleRingGameFilter::clearFilters() {
 PhoneSimpleRushGameFilter::PhoneSimpleRushGameFilter() : PhoneSimpleFilter({170, GAMES, 124, 2, {}}) {}
 
 bool PhoneSimpleRushGameFilter::meetsRadioCriteria(const ListItemVO& item) const {
-    const auto* variant = std::ranges::find(VARIANTS, getSelectedFilter(), &Variant::category);
-    return variant != std::end(VARIANTS) &&
-           std::ranges::find(variant->gameTypes, core::toInteger(item.number("gameTypeId"))) !=
-               variant->gameTypes.end();
+    const Variant* variant = findIn(VARIANTS, getSelectedFilter(), &Variant::category);
+    return variant && std::ranges::count(variant->gameTypes, core::toInteger(item.number("gameTypeId"))) > 0;
 }
 
 PhoneSimpleTournamentFilter::PhoneSimpleTournamentFilter()

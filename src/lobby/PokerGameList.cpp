@@ -6,6 +6,7 @@
 #include "core/Logger.h"
 #include "core/Readers.h"
 #include "lobby/PokerGameListDescriptor.h"
+#include "platform/event/FindIn.h"
 #include "platform/event/Loop.h"
 #include "services/RestOptions.h"
 #include "services/UserInfo.h"
@@ -44,10 +45,7 @@ constexpr Requests REQUESTS[] = {
      [](auto& lists, const auto&) { lists.updatePokerTournamentRequest(); }},
 };
 
-const Requests* requestsFor(std::string_view type) {
-    const auto* found = std::ranges::find(REQUESTS, type, &Requests::type);
-    return found == std::end(REQUESTS) ? nullptr : found;
-}
+const Requests* requestsFor(std::string_view type) { return findIn(REQUESTS, type, &Requests::type); }
 
 /// The order and display text of tournaments by status. Those that can be joined come first.
 struct Rank {

@@ -5,6 +5,7 @@
 #include "core/Logger.h"
 #include "core/Readers.h"
 #include "managers/GameManagerVozudi.h"
+#include "platform/event/FindIn.h"
 #include "services/UserInfo.h"
 #include "shell/DialogManager.h"
 #include "shell/SceneEvents.h"
@@ -43,7 +44,7 @@ constinit const std::span<const RegistrationTexts::Refusal> RegistrationTexts::P
 
 const RegistrationTexts::Refusal* RegistrationTexts::findRefusal(std::string_view code) const {
     for (const auto& table : {refusals, common})
-        if (const auto found = std::ranges::find(table, code, &Refusal::code); found != table.end()) return &*found;
+        if (const Refusal* found = findIn(table, code, &Refusal::code)) return found;
     return nullptr;
 }
 

@@ -11,6 +11,7 @@
 #include "managers/OfferManager.h"
 #include "managers/PhoneStore.h"
 #include "managers/WaitListManager.h"
+#include "platform/event/FindIn.h"
 #include "progress/WinPanel.h"
 #include "services/UserInfo.h"
 #include "shell/GameTypes.h"
@@ -72,8 +73,8 @@ constexpr std::pair<int, const char*> INTRODUCTION_DIALOGS[] = {
 };
 
 const char* sceneFor(std::span<const Scenes> table, const std::string& key) {
-    const auto row = std::ranges::find(table, key, &Scenes::first);
-    return row == table.end() ? nullptr : row->second;
+    const Scenes* row = findIn(table, key);
+    return row ? row->second : nullptr;
 }
 
 std::string offerType(const object& record) { return textOf(at(record, "offerDefinition", "offer_type_name")); }
@@ -162,9 +163,7 @@ void TovraVozudi_Phone_Lobby::onDailyWheel(const std::string& text) {
 
 void TovraVozudi_Phone_Lobby::onDailyWheelComplete() {
     auto& user = UserInfo::getInstance();
-    const auto* step =
-        std::ranges::find(INTRODUCTION_DIALOGS, user.firstTimeUserStep, [](const auto& row) { return row.first; });
-    if (step != std::end(INTRODUCTION_DIALOGS)) return openDialog(step->second);
+    if (const auto* step = findIn(INTRODUCTION_DIALOGS, user.firstTimeUserStep)) return openDialog(step->second);
 
     const bool isNew = user.firstTimeUserStep == UserInfo::FTU_STEP_LAUNCH_SLOT;
     user.firstTimeUserStep = UserInfo::FTU_STEP_NONE;

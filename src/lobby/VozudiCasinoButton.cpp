@@ -3,6 +3,7 @@
 #include "core/ContentManager.h"
 #include "core/Readers.h"
 #include "platform/display/RoundedRectangle.h"
+#include "platform/event/FindIn.h"
 #include "services/UserInfo.h"
 #include "shell/DialogManager.h"
 #include "shell/DownloadErrors.h"
@@ -55,23 +56,18 @@ constexpr LaunchType BY_VENDOR[] = {
     {"spingames", GameTypes::SPINGAMES},
 };
 
-const LaunchType* find(std::span<const LaunchType> table, const std::string& key) {
-    const auto row = std::ranges::find(table, key, &LaunchType::key);
-    return row == table.end() ? nullptr : &*row;
-}
-
 /// Other vendors' games are loaded from their own servers.
 bool needsPackage(const core::GameVO& gameVO) {
     const std::string type = gameVO.launchType();
-    return type == GameTypes::NONE || type == GameTypes::SLOTS || find(BY_ID, gameVO.id());
+    return type == GameTypes::NONE || type == GameTypes::SLOTS || findIn(BY_ID, gameVO.id(), &LaunchType::key);
 }
 
 }  // namespace
 
 void setGameVOLaunchType(core::GameVO& gameVO) {
     gameVO.data["id"] = gameVO.text("gameTypeId");
-    const LaunchType* row = find(BY_ID, gameVO.id());
-    if (!row) row = find(BY_VENDOR, gameVO.text("vendor"));
+    const LaunchType* row = findIn(BY_ID, gameVO.id(), &LaunchType::key);
+    if (!row) row = findIn(BY_VENDOR, gameVO.text("vendor"), &LaunchType::key);
     gameVO.data["launchType"] = row ? row->launchType : GameTypes::NONE;
 }
 
@@ -105,8 +101,8 @@ void VozudiCasinoButton::updateImage() {
 void VozudiCasinoButton::refreshGameVO(const core::GameVOPtr& newer) { gameVO = newer; }
 
 void VozudiCasinoButton::updateTypeModifier() {
-    const auto* known = std::ranges::find(BADGES, gameVO->text("type_modifier"), &Badge::modifier);
-    if (known == std::end(BADGES)) return;
+    const Badge* known = findIn(BADGES, gameVO->text("type_modifier"), &Badge::modifier);
+    if (!known) return;
     badge = add<Image>(GlobalAssets::getTexture(known->texture));
     badge->moveTo(-ITEM_WIDTH / 2, -ITEM_HEIGHT / 2);
     badge->setTouchable(false);

@@ -6,6 +6,7 @@
 #include "core/GlobalConfig.h"
 #include "core/Logger.h"
 #include "core/Readers.h"
+#include "platform/event/FindIn.h"
 #include "widgets/GlobalAssets.h"
 
 namespace lobby {
@@ -110,8 +111,8 @@ void VozudiGameLineUp::refresh(const boost::json::object& newer) {
 }
 
 std::shared_ptr<VozudiCasinoButton> VozudiGameLineUp::makeButton(const std::string& id, const GameVOPtr& gameVO) {
-    const auto* kind = std::ranges::find(KINDS, gameVO->text("type"), &Kind::type);
-    if (kind == std::end(KINDS)) return nullptr;
+    const Kind* kind = findIn(KINDS, gameVO->text("type"), &Kind::type);
+    if (!kind) return nullptr;
     Logger::log("        NEW BUTTON      [" + id + "]");
     std::shared_ptr<VozudiCasinoButton> button;
     if (kind->type == "game")

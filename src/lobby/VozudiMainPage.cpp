@@ -6,6 +6,7 @@
 #include "core/Logger.h"
 #include "core/Readers.h"
 #include "core/TovraVozudiColors.h"
+#include "platform/event/FindIn.h"
 #include "services/RestOptions.h"
 #include "services/UserInfo.h"
 #include "shell/DialogManager.h"
@@ -42,10 +43,7 @@ constexpr List LISTS[] = {
     {"slot_tournaments", "SLOT TOURNAMENTS"},
 };
 
-const List* listFor(std::string_view lobbytype) {
-    const auto* list = std::ranges::find(LISTS, lobbytype, &List::lobbytype);
-    return list == std::end(LISTS) ? nullptr : list;
-}
+const List* listFor(std::string_view lobbytype) { return findIn(LISTS, lobbytype, &List::lobbytype); }
 
 }  // namespace
 

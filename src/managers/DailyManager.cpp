@@ -2,6 +2,7 @@
 
 #include "core/Logger.h"
 #include "core/Readers.h"
+#include "platform/event/FindIn.h"
 
 namespace managers {
 
@@ -41,8 +42,8 @@ void DailyManager::onReply(const std::string& text) {
     Logger::log("DailyManager.onDailySpinSuccess " + text);
     const boost::json::value reply = core::parsed(text);
     const std::string code = core::textOf(at(reply, "code"));
-    const auto* known = std::ranges::find(SPIN_STATUSES, code, &SpinStatus::code);
-    const SpinStatus spinStatus = known == std::end(SPIN_STATUSES) ? SpinStatus{code, true, false} : *known;
+    const SpinStatus* known = findIn(SPIN_STATUSES, code, &SpinStatus::code);
+    const SpinStatus spinStatus = known ? *known : SpinStatus{code, true, false};
     const int spins = spinStatus.hasSpins ? core::integerOf(at(reply, "numSpins")) : 0;
 
     if (onSpins) return std::exchange(onSpins, {})(spins);

@@ -1,6 +1,7 @@
 #include "poker/ControlsActions.h"
 
 #include "core/Logger.h"
+#include "platform/event/FindIn.h"
 #include "poker/ControlsManager.h"
 #include "poker/PokerFontManagerGpu.h"
 #include "shell/DialogManager.h"
@@ -12,10 +13,7 @@ using Actions = std::vector<PlayerAction>;
 namespace {
 
 /// The first action with this code, or null.
-const PlayerAction* offered(const Actions& actions, int code) {
-    const auto action = std::ranges::find(actions, code, &PlayerAction::type);
-    return action == actions.end() ? nullptr : &*action;
-}
+const PlayerAction* offered(const Actions& actions, int code) { return findIn(actions, code, &PlayerAction::type); }
 
 ChipType amountOf(const std::optional<ChipType>& amount) { return amount.value_or(ChipType()); }
 

@@ -2,6 +2,7 @@
 
 #include "core/Readers.h"
 #include "platform/event/Easing.h"
+#include "platform/event/FindIn.h"
 #include "poker/PokerFontManagerGpu.h"
 #include "widgets/TextureButton.h"
 
@@ -20,10 +21,7 @@ using enum PokerConstants::GameType;
 constexpr CardCounts CARD_COUNTS[] = {
     {GAME_HOLDEM, 2, 5}, {GAME_OMAHA_HL, 4, 5}, {GAME_OMAHA, 4, 5}, {GAME_STUD7, 7, 0}, {GAME_STUD7_8B, 7, 0}};
 
-const CardCounts* cardCountsOf(int gameType) {
-    const auto* const counts = std::ranges::find(CARD_COUNTS, gameType, &CardCounts::gameType);
-    return counts == std::end(CARD_COUNTS) ? nullptr : counts;
-}
+const CardCounts* cardCountsOf(int gameType) { return findIn(CARD_COUNTS, gameType, &CardCounts::gameType); }
 
 constexpr double ROW = 25, HEADER = 21, HOLE_CARDS_X = 96, CARD_SPACING = 17,
                  COMMUNITY_X = HOLE_CARDS_X + 4 * CARD_SPACING + 12;

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "platform/event/FindIn.h"
+
 namespace poker {
 
 namespace {
@@ -62,8 +64,8 @@ constexpr struct {
 static_assert(std::size(OPTIONS) == ITOption::WAITFORBB + 1);
 
 ActionTexts textsOf(int action) {
-    const auto* row = std::ranges::find(ACTIONS, action, &ActionTexts::code);
-    return row == std::end(ACTIONS) ? ActionTexts{} : *row;
+    const ActionTexts* row = findIn(ACTIONS, action, &ActionTexts::code);
+    return row ? *row : ActionTexts{};
 }
 
 std::string orNumber(std::string_view text, int code) {

@@ -2,6 +2,7 @@
 
 #include "core/Logger.h"
 #include "core/Readers.h"
+#include "platform/event/FindIn.h"
 #include "poker/PokerEvent.h"
 #include "poker/PokerFontManagerGpu.h"
 #include "poker/TableView.h"
@@ -156,8 +157,8 @@ void PokerSeat::setPlayerAction(int code) {
     const std::string_view text = PlayerAction::getPlayerActionDisplayString(code);
     // No sound if the player is all-in because the connection was lost.
     const bool isSilent = code == PlayerAction::PA_AllIn;
-    const auto* const sound = std::ranges::find(ACTION_SOUNDS, text, [](const auto& row) { return row.first; });
-    if (sound != std::end(ACTION_SOUNDS) && !isSilent) playSound(config, sound->second);
+    const auto* const sound = findIn(ACTION_SOUNDS, text);
+    if (sound && !isSilent) playSound(config, sound->second);
     if (text == "ALL-IN" && !isSilent) {
         allInMark->setAlpha(0);
         tween(*allInMark, FADE_SECONDS).alpha(1);

@@ -2,6 +2,7 @@
 
 #include <random>
 
+#include "platform/event/FindIn.h"
 #include "poker/TableView.h"
 
 namespace poker {
@@ -32,8 +33,8 @@ SeatManager::SeatManager(PokerConfig& config)
 
 int SeatManager::rushHomeSlot() const {
     constexpr std::pair<int, int> HOME_SLOTS[] = {{9, 4}, {6, 3}, {2, 1}};
-    const auto* const home = std::ranges::find(HOME_SLOTS, config.numSeats, [](const auto& row) { return row.first; });
-    return home == std::end(HOME_SLOTS) ? -1 : home->second;
+    const auto* const home = findIn(HOME_SLOTS, config.numSeats);
+    return home ? home->second : -1;
 }
 
 PokerSeat* SeatManager::getSeatByID(int id) const {

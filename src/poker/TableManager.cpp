@@ -2,6 +2,7 @@
 
 #include "connection/SessionMessages.h"
 #include "core/Logger.h"
+#include "platform/event/FindIn.h"
 
 namespace poker {
 
@@ -165,8 +166,7 @@ void TableManager::postBlindFromOpponent(const PostedBlind& blind) {
     stackManager->updateBet(blind.amount, blind.seatID);
     if (blind.balance && blind.balance->value() <= 0)
         return updatePlayerAction(blind.seatID, PlayerAction::PA_BetAllIn);
-    const auto* const label = std::ranges::find(BLIND_LABELS, blind.type, [](const auto& row) { return row.first; });
-    if (label != std::end(BLIND_LABELS)) updatePlayerAction(blind.seatID, label->second);
+    if (const auto* label = findIn(BLIND_LABELS, blind.type)) updatePlayerAction(blind.seatID, label->second);
 }
 
 void TableManager::moveDealerButton(int seatID) {

@@ -3,6 +3,7 @@
 #include "core/Logger.h"
 #include "core/Readers.h"
 #include "managers/GameManager.h"
+#include "platform/event/FindIn.h"
 #include "services/UserInfo.h"
 #include "shell/DialogManager.h"
 
@@ -63,11 +64,6 @@ constexpr Refusal UNREGISTER_REFUSALS[] = {
      "REGISTRATION"},
     {"TOURNAMENT_UNREGISTRATION_CLOSED", "You are unable to unregister at this time.", "REGISTRATION"},
 };
-
-const Refusal* find(std::span<const Refusal> refusals, std::string_view code) {
-    const auto refusal = std::ranges::find(refusals, code, &Refusal::code);
-    return refusal == refusals.end() ? nullptr : &*refusal;
-}
 
 /// The error code of a failed request. Empty if it has none.
 std::string errorCodeOf(const value& reply) {
@@ -180,7 +176,7 @@ void MoneyRegistration::onRegistered(const std::string& text) {
     const std::string code = errorCodeOf(reply);
     if (code.empty()) return;
     if (code == "CUSTOMER_ALREADY_IN") setRegistered(true);
-    const Refusal* refusal = find(MONEY_REFUSALS, code);
+    const Refusal* refusal = findIn(MONEY_REFUSALS, code, &Refusal::code);
     if (!refusal) refusal = REGISTRATION_TEXTS.findRefusal(code);
     if (!refusal) refusal = REGISTRATION_TEXTS.findRefusal("");
     showMessage(refusal->text, REFUSAL_SECONDS, refusal->title);
@@ -202,7 +198,7 @@ void MoneyRegistration::onUnregistered(const std::string& text) {
     }
     const std::string code = errorCodeOf(reply);
     if (code == "CUSTOMER_NOT_REGISTERED") setRegistered(false);
-    if (const Refusal* const refusal = find(UNREGISTER_REFUSALS, code)) showMessage(refusal->text);
+    if (const Refusal* const refusal = findIn(UNREGISTER_REFUSALS, code, &Refusal::code)) showMessage(refusal->text);
 }
 
 void MoneyRegistration::showMessage(std::string_view text, double timeout, std::string_view title) const {

@@ -2,6 +2,8 @@
 
 #include <boost/algorithm/string.hpp>
 
+#include "platform/event/FindIn.h"
+
 namespace reels {
 
 namespace {
@@ -14,12 +16,6 @@ std::vector<std::string> split(std::string_view text, char mark) {
 
 int number(const std::vector<std::string>& fields, size_t index) {
     return index < fields.size() ? int(std::strtol(fields[index].c_str(), nullptr, 10)) : 0;
-}
-
-template <class Record, class Id>
-const Record* find(const std::vector<Record>& records, Id id, int wanted) {
-    const auto record = std::ranges::find(records, wanted, id);
-    return record == records.end() ? nullptr : &*record;
 }
 
 }  // namespace
@@ -63,9 +59,9 @@ bool SlotTable::hasBonusGame() const {
     return std::ranges::any_of(scatters, [](const ScatterData& scatter) { return scatter.bonusGameID != -1; });
 }
 
-const PaylineData* SlotTable::payline(int id) const { return find(paylines, &PaylineData::id, id); }
-const PatternData* SlotTable::pattern(int id) const { return find(patterns, &PatternData::id, id); }
-const ScatterData* SlotTable::scatter(int id) const { return find(scatters, &ScatterData::scatterID, id); }
+const PaylineData* SlotTable::payline(int id) const { return findIn(paylines, id, &PaylineData::id); }
+const PatternData* SlotTable::pattern(int id) const { return findIn(patterns, id, &PatternData::id); }
+const ScatterData* SlotTable::scatter(int id) const { return findIn(scatters, id, &ScatterData::scatterID); }
 
 std::vector<int> SlotTable::cellsOf(const WinningLineData& win) const {
     std::vector<int> cells;

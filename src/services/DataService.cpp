@@ -8,6 +8,7 @@
 #include "core/NumberToString.h"
 #include "core/Readers.h"
 #include "core/VersionUtil.h"
+#include "platform/event/FindIn.h"
 #include "services/UserInfo.h"
 #include "services/VozudiServiceTournaments.h"
 
@@ -84,10 +85,9 @@ void DataService::callGetAccountSummaryV2(int page, const std::string& dateFrom,
                                           const std::string& currency) {
     constexpr std::pair<std::string_view, const char*> CODES[] = {
         {"TD", "TD"}, {"Tournament Dollars", "TD"}, {"BGD", "BGD"}, {"Bingo Dollars", "BGD"}};
-    const auto* code = std::ranges::find(CODES, currency, [](const auto& row) { return row.first; });
-    postWithSession(
-        "/get-account-summary-V2",
-        period(page, dateFrom, dateTo) + Fields{{"currency", code == std::end(CODES) ? "USD" : code->second}});
+    const auto* code = findIn(CODES, currency);
+    postWithSession("/get-account-summary-V2",
+                    period(page, dateFrom, dateTo) + Fields{{"currency", code ? code->second : "USD"}});
 }
 
 void DataService::getTaxReportByPage(int page, const std::string& dateFrom, const std::string& dateTo) {

@@ -1,5 +1,6 @@
 #include "services/VozudiService.h"
 
+#include <boost/algorithm/string/case_conv.hpp>
 #include <boost/algorithm/string/join.hpp>
 
 #include "core/ApplicationConfig.h"
@@ -27,11 +28,7 @@ std::string normalizedUrl(std::string url = "") {
     return url;
 }
 
-std::string skinCode() {
-    std::string code = GlobalConfig::clientApp;
-    std::ranges::transform(code, code.begin(), [](char letter) { return char(std::tolower(uint8_t(letter))); });
-    return code;
-}
+std::string skinCode() { return boost::to_lower_copy(GlobalConfig::clientApp); }
 
 std::pair<std::string, std::string> version() { return {"clientapp", GlobalConfig::clientVersion}; }
 std::pair<std::string, std::string> edition() { return {"clientapp", GlobalConfig::clientApp}; }

@@ -3,6 +3,7 @@
 #include <boost/algorithm/string/case_conv.hpp>
 
 #include "core/GlobalConfig.h"
+#include "platform/event/FindIn.h"
 #include "shell/DialogManager.h"
 
 namespace shell {
@@ -50,8 +51,8 @@ void DialogScene::addDialogBG(double width, double height, DialogFrameFactory ma
 }
 
 void DialogScene::addEditionLogo() {
-    const auto* logo = std::ranges::find(LOGOS, boost::to_lower_copy(GlobalConfig::clientApp), &EditionLogo::edition);
-    if (logo == std::end(LOGOS)) return;
+    const auto* logo = findIn(LOGOS, boost::to_lower_copy(GlobalConfig::clientApp), &EditionLogo::edition);
+    if (!logo) return;
     const double frameWidth = spriteBG->width();
     const auto banner = spriteBG->add<Image>(GlobalAssets::getTexture(logo->texture));
     banner->moveTo(logo->isCentred ? std::trunc((frameWidth - banner->width()) / 2) : logo->x, logo->y);

@@ -1,6 +1,7 @@
 #include "shell/MobileWindowTab.h"
 
 #include "core/Logger.h"
+#include "platform/event/FindIn.h"
 
 namespace shell {
 
@@ -71,8 +72,8 @@ void MobileWindowTab::onClicked() {
 void MobileWindowTab::actionRequested() { startHighlight(0x00FF00, true, 3); }
 
 void MobileWindowTab::timeoutWarning(std::string_view kind) {
-    const auto* warning = std::ranges::find(WARNINGS, kind, &Warning::kind);
-    if (warning != std::end(WARNINGS)) startHighlight(warning->color, warning->blinks, warning->seconds);
+    if (const Warning* warning = findIn(WARNINGS, kind, &Warning::kind))
+        startHighlight(warning->color, warning->blinks, warning->seconds);
 }
 
 void MobileWindowTab::startHighlight(Color color, bool blinks, double seconds) {

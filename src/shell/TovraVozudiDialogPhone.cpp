@@ -2,6 +2,7 @@
 
 #include "core/GlobalConfig.h"
 #include "platform/display/Quad.h"
+#include "platform/event/FindIn.h"
 #include "shell/DialogAssets.h"
 #include "widgets/TextureButton.h"
 
@@ -91,8 +92,8 @@ void TovraVozudiDialogPhone::centerTexts() {
 }
 
 void TovraVozudiDialogPhone::addButtons() {
-    const Buttons* const known = std::ranges::find(BUTTONS, type, &Buttons::type);
-    const Buttons& buttons = known == std::end(BUTTONS) ? BUTTONS[0] : *known;
+    const Buttons* known = findIn(BUTTONS, type, &Buttons::type);
+    const Buttons& buttons = known ? *known : BUTTONS[0];
     btnYes = addButton("redivavizaz_dialog_yes_btn_", buttons.yesX, buttons.yes, look.yes);
     btnYes->on(BaseAsset::CLICKED, this, &TovraVozudiDialogPhone::onConfirm);
     if (!buttons.no) return;

@@ -6,6 +6,7 @@
 #include "core/Readers.h"
 #include "managers/OfferManager.h"
 #include "platform/display/RoundedRectangle.h"
+#include "platform/event/FindIn.h"
 #include "services/StartupInfoVozudi.h"
 #include "services/UserInfo.h"
 #include "shell/DialogParts.h"
@@ -83,13 +84,13 @@ void BuyPlayChipsOfferDialog::addRows() {
     for (value& pack : pricePoints) {
         if (!pack.is_object()) continue;
         pack.get_object()["bonusMultiplier"] = offer;
-        const auto* flag = std::ranges::find(FLAGS, textOf(at(pack, "tag")), [](const auto& row) { return row.first; });
+        const auto* flag = findIn(FLAGS, textOf(at(pack, "tag")));
         const int pictureNumber = CHIP_PICTURE_COUNT - int(rows.size());
         const double y = TOP + FIRST_ROW + height * double(rows.size());
         addBackground(y, height);
-        const auto row = add<BuyPlayChipsItem>(
-            pack, group, flag == std::end(FLAGS) ? nullptr : assetManager->findTexture(flag->second),
-            assetManager->findTexture("imgChips" + std::to_string(pictureNumber)), height);
+        const auto row =
+            add<BuyPlayChipsItem>(pack, group, flag ? assetManager->findTexture(flag->second) : nullptr,
+                                  assetManager->findTexture("imgChips" + std::to_string(pictureNumber)), height);
         row->moveTo(CENTER_X - BuyPlayChipsItem::WIDTH / 2, y);
         rows.push_back(row);
         products.push_back(at(pack, "external_ids"));

@@ -1,5 +1,7 @@
 #include "store/CreditCardPurchaseDialog.h"
 
+#include <boost/algorithm/string/case_conv.hpp>
+
 #include "core/Logger.h"
 #include "core/Readers.h"
 #include "core/StringUtil.h"
@@ -97,8 +99,7 @@ std::string CreditCardPurchaseDialog::itemText() const {
     if (const value& chips = at(initObj, "chip_amt"); !chips.is_null())
         text = StringUtil::injectCommas(core::toNumber(textOf(chips))) + " Play Chips";
     if (isFlagSet(at(initObj, "isDiscountOffer"))) text += " (DISCOUNT OFFER)";
-    std::ranges::transform(text, text.begin(), [](char letter) { return char(std::toupper(uint8_t(letter))); });
-    return text;
+    return boost::to_upper_copy(text);
 }
 
 std::string CreditCardPurchaseDialog::priceText() const {

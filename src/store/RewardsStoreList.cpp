@@ -2,6 +2,7 @@
 
 #include "core/Readers.h"
 #include "core/StringUtil.h"
+#include "platform/event/FindIn.h"
 #include "shell/DialogParts.h"
 
 namespace store {
@@ -34,9 +35,7 @@ void RewardsStoreListItem::build() {
                               textOf(at(itemVO, "displayTitle")), plainFont(16, core::TovraVozudiColors::LIGHT_BROWN));
     name->setY(((card->height() - IMAGE_HEIGHT) / 2 - name->textBounds().height) / 2);
     addItemImage();
-    const auto* mark =
-        std::ranges::find(BADGES, textOf(at(itemVO, "rewardStatus")), [](const auto& row) { return row.first; });
-    if (mark != std::end(BADGES)) addBadge(mark->second);
+    if (const auto* badge = findIn(BADGES, textOf(at(itemVO, "rewardStatus")))) addBadge(badge->second);
     addPrice();
     addTouchListeners(CLICK_LISTENERS);
 }

@@ -6,6 +6,7 @@
 #include "core/ContentManager.h"
 #include "core/Logger.h"
 #include "platform/device/Application.h"
+#include "platform/event/FindIn.h"
 
 namespace videopoker {
 
@@ -29,8 +30,8 @@ const VideoPokerSkin& VideoPokerSkin::of(int type) {
          DeucesAndJokersWildVideoPokerLayout(),
          {{0, 13, 26, 39, 52}}},
     };
-    const auto* skin = std::ranges::find(SKINS, type, &VideoPokerSkin::type);
-    return skin == std::end(SKINS) ? SKINS[0] : *skin;
+    const auto* skin = findIn(SKINS, type, &VideoPokerSkin::type);
+    return skin ? *skin : SKINS[0];
 }
 
 void VideoPokerController::queueAssets(AssetManager& queue) {

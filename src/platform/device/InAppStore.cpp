@@ -1,5 +1,7 @@
 #include "platform/device/InAppStore.h"
 
+#include <boost/algorithm/string/join.hpp>
+
 #include "platform/device/Signature.h"
 
 namespace platform {
@@ -16,9 +18,7 @@ void InAppStore::start() {
 }
 
 void InAppStore::loadDetails(const std::vector<std::string>& productIds) {
-    std::string list;
-    for (const std::string& id : productIds) list += (list.empty() ? "" : ",") + id;
-    sendRequest("products", {{"ids", list}},
+    sendRequest("products", {{"ids", boost::join(productIds, ",")}},
                 [this](const boost::json::value& reply) { dispatch(DETAILS, serialize(reply)); });
 }
 

@@ -2,6 +2,7 @@
 
 #include <SDL.h>
 
+#include "platform/event/FindIn.h"
 #include "platform/event/Loop.h"
 
 namespace platform {
@@ -16,8 +17,7 @@ bool areClose(const Point& one, const Point& other) {
 }  // namespace
 
 TouchTracker::Finger* TouchTracker::find(int id) {
-    const auto known = std::ranges::find(fingers, id, [](const Finger& finger) { return finger.touch.id; });
-    return known == fingers.end() ? nullptr : &*known;
+    return findIn(fingers, id, [](const Finger& finger) { return finger.touch.id; });
 }
 
 void TouchTracker::handleTouch(TouchPhase phase, const Point& position, int id, bool isMultiTouch) {

@@ -1,5 +1,6 @@
 #include "platform/net/LoadingQueue.h"
 
+#include "platform/event/FindIn.h"
 #include "platform/event/Loop.h"
 
 namespace platform {
@@ -123,10 +124,7 @@ void LoadingQueue::Impl::request(Item& item) {
     item.request->send();
 }
 
-LoadingQueue::Impl::Item* LoadingQueue::Impl::find(const Load& load) {
-    const auto item = std::ranges::find(items, load, &Item::load);
-    return item == items.end() ? nullptr : &*item;
-}
+LoadingQueue::Impl::Item* LoadingQueue::Impl::find(const Load& load) { return findIn(items, load, &Item::load); }
 
 long LoadingQueue::Impl::count(Status status) const {
     return std::ranges::count_if(items, [&](const Item& item) { return item.load->state == status; });
