@@ -8,9 +8,6 @@
 namespace account {
 
 using boost::json::value;
-using core::GlobalConfig;
-using core::Refusal;
-using core::textOf;
 
 namespace {
 
@@ -31,8 +28,8 @@ constexpr Refusal REFUSALS[] = {
 };
 
 std::string refusalText(const value& reply) {
-    if (const auto* messages = core::at(reply, "messages").if_array();
-        textOf(core::at(reply, "code")) == "TIME_LIMIT_EXCEEDED" && messages && !messages->empty())
+    if (const auto* messages = at(reply, "messages").if_array();
+        textOf(at(reply, "code")) == "TIME_LIMIT_EXCEEDED" && messages && !messages->empty())
         return textOf(messages->front());
     const char* known = Refusal::textFor(reply, REFUSALS);
     return known ? known : "There is an issue attempting to login. Please try again later.";
@@ -105,7 +102,7 @@ void AccountForm::addOtherLogins(double networkY, double guestY) {
     guest->moveTo(CENTER_X - std::trunc(guest->label->width() / 2), guestY);
     guest->on(BaseAsset::CLICKED, this, [this] {
         setControlsEnabled(false);
-        const auto& device = managers::NativeUniqueIDManager::getInstance();
+        const auto& device = NativeUniqueIDManager::getInstance();
         userLogin->attemptLoginGuest(device.isSupported() ? device.getUniqueID() : "");
     });
     controls.push_back(guest);

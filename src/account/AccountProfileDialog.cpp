@@ -15,12 +15,6 @@
 namespace account {
 
 using boost::json::value;
-using core::at;
-using core::numberOf;
-using core::StringUtil;
-using core::textOf;
-using services::UserInfo;
-using services::VozudiService;
 
 namespace {
 
@@ -48,7 +42,7 @@ void AccountProfileDialog::buildDialog() {
     addStatistics();
     if (UserInfo::getInstance().rewardsAccountId.empty())
         addButton("connect_card_profile", CENTER_X, CARD_MIDDLE)->on(BaseAsset::CLICKED, this, [] {
-            Application::instance().openUrl(core::ApplicationConfig::instance().value("privilegesSignupURL"));
+            Application::instance().openUrl(ApplicationConfig::instance().value("privilegesSignupURL"));
         });
 
     statsService->on(VozudiService::SUCCESSFUL, this, &AccountProfileDialog::onStatistics);
@@ -107,13 +101,13 @@ void AccountProfileDialog::connectNetwork() {
 }
 
 void AccountProfileDialog::onStatistics(const std::string& text) {
-    const value reply = core::parsed(text);
+    const value reply = parsed(text);
     const value& payload = at(reply, "payload");
     if (payload.is_null()) return;
 
     const auto& user = UserInfo::getInstance();
     const auto chips = [&](const value& units) {
-        return core::ChipType(numberOf(units) * 100, user.activeCurrency).clientString();
+        return ChipType(numberOf(units) * 100, user.activeCurrency).clientString();
     };
     const value& mostChips = at(payload, "most_chips");
     values[MOST_CHIPS]->setText(mostChips.is_null() ? "N/A" : chips(mostChips));

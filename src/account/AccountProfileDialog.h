@@ -24,8 +24,8 @@ private:
     void connectNetwork();
     void onStatistics(const std::string& text);
 
-    shell::LinkedNetwork network{*this};
-    const std::shared_ptr<services::VozudiService> statsService = make<services::VozudiService>();
+    LinkedNetwork network{*this};
+    const std::shared_ptr<VozudiService> statsService = make<VozudiService>();
     std::array<std::shared_ptr<TextField>, STATISTICS> values;
 };
 

@@ -11,9 +11,6 @@
 namespace account {
 
 using controls::ScrollContainer;
-using core::Refusal;
-using services::UserInfo;
-using services::VozudiService;
 
 namespace {
 
@@ -81,8 +78,8 @@ void ChangeAvatar::build() {
     // This listener belongs to `UserInfo`, because the dialog may be closed before the reply.
     auto& user = UserInfo::getInstance();
     setAvatarService->on(VozudiService::SUCCESSFUL, &user, [&user, sent = sent](const std::string& text) {
-        const boost::json::value reply = core::parsed(text);
-        if (!core::isFlagSet(core::at(reply, "result"))) return;
+        const boost::json::value reply = parsed(text);
+        if (!isFlagSet(at(reply, "result"))) return;
         user.avatarID = sent->avatarID;
         if (!sent->nickname.empty()) user.nickName = sent->nickname;
     });
@@ -126,7 +123,7 @@ void ChangeAvatar::addAvatars() {
     strip->setSize(RIGHT - LEFT - 2 * STRIP_INSET, STRIP_HEIGHT);
     strip->moveTo(LEFT + STRIP_INSET, mcAvatar->y() + mcAvatar->height() + 18);
 
-    const auto& avatars = services::StartupInfoVozudi::getInstance().listOfAvatars;
+    const auto& avatars = StartupInfoVozudi::getInstance().listOfAvatars;
     const size_t upperRowCount = avatars.size() / 2 + 1;
     for (size_t i = 0; i < avatars.size(); ++i) {
         const auto item = strip->page().add<ChangeAvatarItem>(avatars[i].avatarID);
@@ -172,12 +169,12 @@ void ChangeAvatar::save() {
 }
 
 void ChangeAvatar::onSaved(const std::string& text) {
-    const boost::json::value reply = core::parsed(text);
-    if (core::isFlagSet(core::at(reply, "result"))) return close();
+    const boost::json::value reply = parsed(text);
+    if (isFlagSet(at(reply, "result"))) return close();
     btnSave->setEnabled(true);
     if (const char* why = Refusal::textFor(reply, AVATAR_REFUSALS))
         DialogManager::getInstance().showGpuMessageDialog({.text = why});
-    if (core::textOf(core::at(reply, "code")) == NICKNAME_TAKEN) inputNickname->setText("");
+    if (textOf(at(reply, "code")) == NICKNAME_TAKEN) inputNickname->setText("");
 }
 
 }  // namespace account

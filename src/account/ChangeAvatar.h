@@ -49,7 +49,7 @@ private:
     void onSaved(const std::string& text);
     void lockNickname();
 
-    const std::shared_ptr<services::VozudiService> setAvatarService = make<services::VozudiService>();
+    const std::shared_ptr<VozudiService> setAvatarService = make<VozudiService>();
     std::shared_ptr<MovieClip> mcAvatar;
     std::shared_ptr<TovraFormTextInput> inputNickname;
     ChangeAvatarItem* selectedAvatarItem = nullptr;

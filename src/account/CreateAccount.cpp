@@ -8,10 +8,6 @@
 
 namespace account {
 
-using core::Refusal;
-using services::UserInfo;
-using services::VozudiService;
-
 namespace {
 
 constexpr const char* EMAIL_IN_USE = "The email you entered is already in use. Please enter a different email address.";
@@ -60,7 +56,7 @@ void CreateAccount::addTerms() {
     link->moveTo(x += before->width(), before->y() + (before->height() - link->label->height()) / 2);
     after->setX(x + linkWidth);
     link->on(BaseAsset::CLICKED, this,
-             [] { Application::instance().openUrl(services::StartupInfoVozudi::getInstance().termsUrl()); });
+             [] { Application::instance().openUrl(StartupInfoVozudi::getInstance().termsUrl()); });
 }
 
 void CreateAccount::onSend() {
@@ -71,11 +67,10 @@ void CreateAccount::onSend() {
 }
 
 void CreateAccount::onCreated(const std::string& text) {
-    const boost::json::value reply = core::parsed(text);
+    const boost::json::value reply = parsed(text);
     const bool wasCreatedBefore =
-        core::textOf(core::at(reply, "code")) == "EMAIL_ALREADY_EXISTS" && email->text() == unconfirmedEmail;
-    if (!core::isFlagSet(core::at(reply, "result")) && !wasCreatedBefore)
-        return refuse(Refusal::textFor(reply, ACCOUNT_REFUSALS));
+        textOf(at(reply, "code")) == "EMAIL_ALREADY_EXISTS" && email->text() == unconfirmedEmail;
+    if (!isFlagSet(at(reply, "result")) && !wasCreatedBefore) return refuse(Refusal::textFor(reply, ACCOUNT_REFUSALS));
     createdEmail = email->text();
     signIn();
 }

@@ -17,7 +17,7 @@ private:
     void signIn();
     void refuse(const char* text);
 
-    const std::shared_ptr<services::VozudiService> createAccountService = make<services::VozudiService>();
+    const std::shared_ptr<VozudiService> createAccountService = make<VozudiService>();
     /// The address of the account that was created here. If the login fails afterwards, the next attempt only signs in.
     std::string createdEmail;
     /// The address of the last request without a reply, which may have created the account.

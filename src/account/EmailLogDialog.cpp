@@ -10,9 +10,6 @@
 
 namespace account {
 
-using core::ApplicationConfig;
-using managers::EmailManager;
-
 namespace {
 
 constexpr const char* OVERRIDE = "vozudiOverrideIP";
@@ -31,7 +28,7 @@ void EmailLogDialog::build() {
     addButton("CLEAR IP", CENTER_X - 320, TOP + 110, &EmailLogDialog::clearOverride);
     addButton("SET IP", CENTER_X + 320, TOP + 110, &EmailLogDialog::setOverride);
 
-    addText("Unique ID: " + managers::NativeUniqueIDManager::getInstance().getUniqueID(), TOP + 230);
+    addText("Unique ID: " + NativeUniqueIDManager::getInstance().getUniqueID(), TOP + 230);
     email = addField(500, TOP + 270);
     email->ignoreSpaces();
     email->setText("@" + ApplicationConfig::instance().value("mailDomain"));

@@ -11,8 +11,6 @@
 
 namespace account {
 
-using core::at;
-
 namespace {
 
 constexpr const char* CONNECT_FOLDER = "/assets/downloadable/dynamic/vozudi_assets/dialog/friends/connect/default/";
@@ -29,7 +27,7 @@ void showMessage(const char* text, const char* title) {
 }  // namespace
 
 void FacebookConnectDialog::build() {
-    const std::string folder = core::ApplicationConfig::instance().value("cdnURL") + CONNECT_FOLDER;
+    const std::string folder = ApplicationConfig::instance().value("cdnURL") + CONNECT_FOLDER;
     loadDialogAssets({{"imgBG", folder + "bg_connectFB.png"},
                       {"imgCoin", folder + "coin_large.png"},
                       {"btnClose", folder + "close_blue.png"},
@@ -64,12 +62,12 @@ void FacebookConnectDialog::addReward() {
     const auto text = add<TextField>(200, 44, "and get", SSFonts(TTFonts::LATO, 32, 0x9B9784));
     text->moveTo(middle - 100, CENTER_Y - 46);
 
-    const auto& settings = services::StartupInfoVozudi::getInstance();
+    const auto& settings = StartupInfoVozudi::getInstance();
     const int chips =
         std::atoi(settings.getConfigDataByID("FEATURE_FACEBOOK_CONNECT_INCENTIVE_CHIPS").value_or("").c_str());
     const auto coin = add<Image>(assetManager->texture("imgCoin"));
     const auto amount =
-        add<TextField>(10, 10, core::StringUtil::injectCommas(chips), SSFonts(TTFonts::LUCKIESTGUY, 96, 0xF7D600));
+        add<TextField>(10, 10, StringUtil::injectCommas(chips), SSFonts(TTFonts::LUCKIESTGUY, 96, 0xF7D600));
     amount->setGlow({.color = BLACK, .blur = 5, .strength = 3});
     amount->setAutoSize(AutoSize::BOTH);
     amount->setScale(std::min(1.0, MAX_WIDTH / amount->width()));
@@ -81,7 +79,7 @@ void FacebookConnectDialog::onConnected() {
     logBanner("The Facebook account is connected to the player's account.");
     const auto& network = NativeVozudiKitManager::getInstance();
     if (network.loggedInFacebookID.empty()) return;
-    if (network.loggedInFacebookID == services::UserInfo::getInstance().facebookID) return continueAfterConnecting();
+    if (network.loggedInFacebookID == UserInfo::getInstance().facebookID) return continueAfterConnecting();
     showMessage(LinkedNetwork::WRONG_ACCOUNT, "Oops");
 }
 
@@ -91,8 +89,8 @@ void FacebookConnectDialog::onRefused() {
 }
 
 void FacebookConnectDialog::continueAfterConnecting() {
-    const auto wants = [this](const char* what) { return core::isFlagSet(at(initObj, what)); };
-    const std::string news = core::textOf(at(initObj, "shareContent"));
+    const auto wants = [this](const char* what) { return isFlagSet(at(initObj, what)); };
+    const std::string news = textOf(at(initObj, "shareContent"));
     if (wants("showGift")) {
         dispatchBubbling(SceneEvents::LAUNCH_DIALOG_SCENE, {.scene = "FacebookFriendsGiftDialog"});
     } else if (wants("showInvite")) {

@@ -5,9 +5,6 @@
 
 namespace account {
 
-using core::at;
-using core::textOf;
-using services::VozudiService;
 using Cell = FacebookFriendsGiftListItem;
 
 namespace {
@@ -97,13 +94,13 @@ void FacebookFriendsGiftDialog::onGiftList(const std::string& text) {
         showControls(false);
         return message->setText("Your Facebook friends list is empty.");
     }
-    const boost::json::value reply = core::parsed(text);
+    const boost::json::value reply = parsed(text);
     const auto* players = at(reply, "payload", "app_friends").if_array();
     boost::json::array giftable;
     for (const auto& person : page.friends) {
         if (!players) break;
-        const auto player = std::ranges::find_if(
-            *players, [&](const auto& one) { return core::isSame(at(one, "uid"), at(person, "id")); });
+        const auto player =
+            std::ranges::find_if(*players, [&](const auto& one) { return isSame(at(one, "uid"), at(person, "id")); });
         if (player == players->end()) continue;
         giftable.push_back(person);
         giftable.back().as_object()["customer_id"] = at(*player, "customer_id");
@@ -151,9 +148,9 @@ void FacebookFriendsGiftDialog::onSent(const std::string& text) {
     // Ignore a page that is still loading, because it would replace the result.
     NativeVozudiKitManager::getInstance().off(this);
     listService->off(this);
-    const boost::json::value reply = core::parsed(text);
+    const boost::json::value reply = parsed(text);
     const auto& result = at(reply, "result");
-    const bool isSent = result.is_null() || core::numberOf(result) != 0;
+    const bool isSent = result.is_null() || numberOf(result) != 0;
     cellContainer->setVisible(false);
     showControls(false);
     message->setText(isSent ? "Your gifts were successfully sent." : "");

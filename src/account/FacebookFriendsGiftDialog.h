@@ -26,8 +26,7 @@ private:
 
     void showControls(bool shown);
 
-    const std::shared_ptr<services::VozudiService> listService = make<services::VozudiService>(),
-                                                   sendService = make<services::VozudiService>();
+    const std::shared_ptr<VozudiService> listService = make<VozudiService>(), sendService = make<VozudiService>();
     NativeVozudiKitManager::FriendsPage page;
     std::shared_ptr<Sprite> cellContainer;
     std::vector<std::shared_ptr<FacebookFriendsGiftListItem>> cells;

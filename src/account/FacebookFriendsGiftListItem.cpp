@@ -24,13 +24,12 @@ void FacebookFriendsGiftListItem::build() {
     picture = add<RoundedRectangle>(43, 43, 8);
     picture->moveTo(13, 10);
     picture->setTexture(GlobalAssets::getTexture("facebook_silhouette"));
-    const auto& shown = core::at(itemVO, "picture", "data");
-    if (!core::isFlagSet(core::at(shown, "is_silhouette")))
-        loader.load(core::textOf(core::at(shown, "url")),
+    const auto& shown = at(itemVO, "picture", "data");
+    if (!isFlagSet(at(shown, "is_silhouette")))
+        loader.load(textOf(at(shown, "url")),
                     {this, [this](const TexturePtr& texture) { picture->setTexture(texture); }});
 
-    name =
-        add<TextField>(300, 30, core::textOf(core::at(itemVO, "name")), SSFonts(TTFonts::LATO, 18, UNSELECTED_BROWN));
+    name = add<TextField>(300, 30, textOf(at(itemVO, "name")), SSFonts(TTFonts::LATO, 18, UNSELECTED_BROWN));
     name->setAlign(HorizontalAlign::LEFT);
     name->setAutoScale(true);
     name->moveTo(75, 18);

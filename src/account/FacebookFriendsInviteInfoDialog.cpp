@@ -12,14 +12,12 @@ namespace {
 
 constexpr const char* INVITE_FOLDER = "/assets/downloadable/dynamic/vozudi_assets/dialog/friends/invite/default/";
 
-std::string setting(const char* name) {
-    return services::StartupInfoVozudi::getInstance().getConfigDataByID(name).value_or("");
-}
+std::string setting(const char* name) { return StartupInfoVozudi::getInstance().getConfigDataByID(name).value_or(""); }
 
 }  // namespace
 
 void FacebookFriendsInviteInfoDialog::build() {
-    const std::string folder = core::ApplicationConfig::instance().value("cdnURL") + INVITE_FOLDER;
+    const std::string folder = ApplicationConfig::instance().value("cdnURL") + INVITE_FOLDER;
     loadDialogAssets({{"imgBG", folder + "bg_invite_friends.png"},
                       {"btnClose", folder + "close_blue.png"},
                       {"btnInvite", folder + "invite_button.png"}});
@@ -43,7 +41,7 @@ void FacebookFriendsInviteInfoDialog::buildDialog() {
 }
 
 void FacebookFriendsInviteInfoDialog::openInvitePage() {
-    const auto& user = services::UserInfo::getInstance();
+    const auto& user = UserInfo::getInstance();
     HttpRequest page(setting("FACEBOOK_INVITE_URL"));
     page.addField("customer_id", user.customerID);
     page.addField("session_token", user.sessionID);

@@ -8,8 +8,6 @@
 
 namespace account {
 
-using services::VozudiService;
-
 namespace {
 
 constexpr double TEXT_WIDTH = 800;
@@ -73,7 +71,7 @@ void ForgotPasswordDialog::buildSent() {
     question->setX(CENTER_X - (question->width() + link->label->width()) / 2);
     link->moveTo(question->x() + question->width(), question->y());
     link->on(BaseAsset::CLICKED, this,
-             [] { Application::instance().openUrl(core::ApplicationConfig::instance().value("helpDeskSupportURL")); });
+             [] { Application::instance().openUrl(ApplicationConfig::instance().value("helpDeskSupportURL")); });
     const auto okay = sentPanel->add<TextureButton>("okay_button");
     okay->moveTo(CENTER_X, BOTTOM - 90);
     okay->on(BaseAsset::CLICKED, this, &ForgotPasswordDialog::returnToLogin);

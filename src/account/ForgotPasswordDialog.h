@@ -20,7 +20,7 @@ private:
     void onReply(bool isSent);
     void returnToLogin();
 
-    const std::shared_ptr<services::VozudiService> sendEmailService = make<services::VozudiService>();
+    const std::shared_ptr<VozudiService> sendEmailService = make<VozudiService>();
     std::shared_ptr<Sprite> requestPanel, sentPanel;
     std::shared_ptr<TovraFormTextInput> email;
     std::shared_ptr<TextField> sentText;

@@ -7,8 +7,6 @@
 
 namespace account {
 
-using core::GlobalConfig;
-
 namespace {
 
 constexpr double CLOSE_INSET = 40;

@@ -4,8 +4,6 @@
 
 namespace account {
 
-using services::UserInfo;
-
 namespace {
 
 constexpr const char *CASINO = "casino_bg.jpg", *DRESSING_ROOM = "avatar_bg.jpg";

@@ -6,17 +6,15 @@
 
 namespace account {
 
-using services::UserInfo;
-
 void LoginFlow::showLoginFailure(const std::string& reason) {
     Logger::log("LOGIN FAILED " + reason);
-    shell::DialogManager::getInstance().showGpuMessageDialog(
+    DialogManager::getInstance().showGpuMessageDialog(
         {.text = "We are unable to login at this time.\n\nPlease check your internet connect and try again."});
 }
 
 void LoginFlow::showAccountFailure(const std::string& reason) {
     Logger::log("ACCOUNT FAILURE " + reason);
-    shell::DialogManager::getInstance().showGpuMessageDialog(
+    DialogManager::getInstance().showGpuMessageDialog(
         {.text = "We are unable to access your account.\n\nPlease check your internet connect and try again.\n\nIf the "
                  "problem persists please contact customer support."});
 }

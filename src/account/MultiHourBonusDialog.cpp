@@ -26,9 +26,9 @@ void MultiHourBonusDialog::addAmount() {
     constexpr double MAX_WIDTH = 700;
     const auto group = add<Sprite>();
     const auto coin = group->add<Image>(assetManager->texture("imgCoin"));
-    const double chips = core::toNumber(core::textOf(core::at(initObj, "amount")));
-    const auto amount = group->add<TextField>(10, 10, core::StringUtil::injectCommas(chips),
-                                              SSFonts(TTFonts::LUCKIESTGUY, 124, 0xFBBE00));
+    const double chips = toNumber(textOf(at(initObj, "amount")));
+    const auto amount =
+        group->add<TextField>(10, 10, StringUtil::injectCommas(chips), SSFonts(TTFonts::LUCKIESTGUY, 124, 0xFBBE00));
     amount->setGlows(
         {{.color = 0x68331C, .blur = 5, .strength = 3}, {.color = 0x68331C, .blur = 0, .offset = {1.6, 4.7}}});
     amount->setAutoSize(AutoSize::BOTH);

@@ -10,10 +10,6 @@
 
 namespace account {
 
-using core::StringUtil;
-using services::UserInfo;
-using services::VozudiService;
-
 namespace {
 
 constexpr double EMAIL_WIDTH = 500, EMAIL_HEIGHT = 52;
@@ -55,7 +51,7 @@ void OptInFTU::addTitle() {
 
 /// Centres the coin and the number together.
 void OptInFTU::addAmount() {
-    const auto& settings = services::StartupInfoVozudi::getInstance();
+    const auto& settings = StartupInfoVozudi::getInstance();
     const int chips = std::atoi(settings.getConfigDataByID("FEATURE_FTU_OPTIN_NUMCHIPS").value_or("").c_str());
     const auto coin = add<Image>(GlobalAssets::getTexture("coin_large"));
     const auto amount = addText(StringUtil::injectCommas(chips), TOP + 282, titleFont(64, 0xFFD34D));
@@ -100,8 +96,8 @@ void OptInFTU::onOptIn() {
 
 void OptInFTU::onReply(const std::string& text) {
     setTouchBlocked(false);
-    const boost::json::value reply = core::parsed(text);
-    if (core::numberOf(core::at(reply, "result")) != 0) return close();
+    const boost::json::value reply = parsed(text);
+    if (numberOf(at(reply, "result")) != 0) return close();
     showRefusal(reply);
 }
 

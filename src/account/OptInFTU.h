@@ -24,7 +24,7 @@ private:
     /// Disables the buttons during a request, because a second request would replace the first.
     void setTouchBlocked(bool isBlocked);
 
-    const std::shared_ptr<services::VozudiService> service = make<services::VozudiService>();
+    const std::shared_ptr<VozudiService> service = make<VozudiService>();
     std::shared_ptr<TovraFormTextInput> email;
     std::shared_ptr<TextureButton> btnOptIn, btnNoThanks;
 };

@@ -11,11 +11,6 @@
 
 namespace account {
 
-using core::at;
-using core::PokerBetSliderOptions;
-using services::UserInfo;
-using services::VozudiService;
-
 namespace {
 
 constexpr double FRAME_SCALE = 1.25;
@@ -122,12 +117,12 @@ void Options::update() {
     Logger::log("UPDATE SETTINGS:" + serialize(*settings));
     snapshot = *settings;
 
-    for (size_t i = 0; i < toggles.size(); ++i) toggles[i]->setOn(core::isFlagSet(at(*settings, SWITCHES[i].key)));
+    for (size_t i = 0; i < toggles.size(); ++i) toggles[i]->setOn(isFlagSet(at(*settings, SWITCHES[i].key)));
     for (size_t column = 0; column < pickers.size(); ++column) {
         const auto& [title, key, labels, usual] = BETS[column];
         const auto* codes = at(*settings, key).if_array();
         for (size_t i = 0; i < usual.size(); ++i) {
-            const double code = codes && codes->size() >= usual.size() ? core::numberOf((*codes)[i]) : -1;
+            const double code = codes && codes->size() >= usual.size() ? numberOf((*codes)[i]) : -1;
             pickers[column][i]->setSelectedIndex(code >= 0 && code < double(labels.size()) ? int(code) : usual[i]);
         }
     }
@@ -144,7 +139,7 @@ void Options::onSwitched(ToggleButton& toggle) {
 void Options::saveSettings() {
     boost::json::object sent;
     for (const auto& [key, given] : *settings)
-        if (core::isFlagSet(given)) sent[key] = 1;
+        if (isFlagSet(given)) sent[key] = 1;
     for (size_t column = 0; column < pickers.size(); ++column) {
         boost::json::array codes;
         for (const Picker& picker : pickers[column]) codes.push_back(picker->selectedIndex());
@@ -158,8 +153,8 @@ void Options::saveSettings() {
 }
 
 void Options::onSaved(const std::string& text) {
-    const boost::json::value reply = core::parsed(text);
-    const bool isSaved = core::isFlagSet(at(reply, "result"));
+    const boost::json::value reply = parsed(text);
+    const bool isSaved = isFlagSet(at(reply, "result"));
     const auto sent = std::exchange(unconfirmed, std::nullopt);
     DialogManager::getInstance().showGpuMessageDialog(
         {.text = isSaved ? "Your settings were saved." : "Update Settings Error!"});

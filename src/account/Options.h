@@ -27,9 +27,9 @@ private:
     void saveSettings();
     void onSaved(const std::string& text);
 
-    const std::shared_ptr<services::VozudiService> service = make<services::VozudiService>();
+    const std::shared_ptr<VozudiService> service = make<VozudiService>();
     /// The settings that all games share, and a copy of the last content that the server has confirmed.
-    services::PlayerSettings settings;
+    PlayerSettings settings;
     boost::json::object snapshot;
     /// A copy of the content that was sent, until the reply.
     std::optional<boost::json::object> unconfirmed;

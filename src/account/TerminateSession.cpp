@@ -33,7 +33,7 @@ void TerminateSession::addButton(const char* label, double y, void (TerminateSes
 }
 
 void TerminateSession::terminate() {
-    services::UserInfo::getInstance().forceTerminateSession = true;
+    UserInfo::getInstance().forceTerminateSession = true;
     dispatchBubbling(SceneEvents::LAUNCH_LOGIN_SILENT_SCENE);
     DialogScene::close();
 }

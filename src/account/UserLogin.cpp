@@ -9,10 +9,6 @@
 namespace account {
 
 using boost::json::value;
-using core::at;
-using core::textOf;
-using services::UserInfo;
-using services::WebService;
 
 namespace {
 
@@ -63,10 +59,10 @@ void UserLogin::attemptLogin(const std::string& name, const std::string& secret,
 }
 
 void UserLogin::onLoginSuccess(const std::string& text) {
-    const value reply = core::parsed(text);
+    const value reply = parsed(text);
     Logger::log("UserLogin.onLoginSuccess");
     Logger::log("     result = " + textOf(at(reply, "result")));
-    if (!core::isFlagSet(at(reply, "result"))) return onRefused(reply);
+    if (!isFlagSet(at(reply, "result"))) return onRefused(reply);
     UserInfo::getInstance().sessionID = textOf(at(reply, "sessionToken"));
     storeExternalSession(at(reply, "login_messages"));
     account->callGetAccountInfo();
@@ -100,11 +96,11 @@ void UserLogin::onUserAccountSuccess() {
     Logger::log("UserLogin.onUserAccountSuccess");
     logCustomer();
     // With this status the service dispatches no further events, so end the login here.
-    if (UserInfo::getInstance().userStatus == services::VozudiService::COOL_OFF) {
+    if (UserInfo::getInstance().userStatus == VozudiService::COOL_OFF) {
         dispatch(SHOW_ACCOUNT_COOLOFF);
         return;
     }
-    managers::NativeAttrakManager::getInstance().setCustomer();
+    NativeAttrakManager::getInstance().setCustomer();
     session->callCheckSession();
 }
 

@@ -19,15 +19,15 @@ public:
     void attemptLogout();
 
 private:
-    using Service = std::shared_ptr<services::DataService>;
+    using Service = std::shared_ptr<DataService>;
 
     void onLoginSuccess(const std::string& text);
     void onRefused(const boost::json::value& reply);
     void onUserAccountSuccess();
     void onCheckSessionSuccess();
 
-    const Service login = make<services::DataService>(), account = make<services::DataService>(),
-                  session = make<services::DataService>(), logout = make<services::DataService>();
+    const Service login = make<DataService>(), account = make<DataService>(), session = make<DataService>(),
+                  logout = make<DataService>();
     std::string userName, password;
     bool hasForced = false;
 };

@@ -8,9 +8,6 @@
 
 namespace account {
 
-using services::UserInfo;
-using services::UserSharedObject;
-
 void VozudiLogin::build() {
     if (!isSilent) return AccountForm::build();
     // Show the background until the lobby opens.
@@ -42,7 +39,7 @@ void VozudiLogin::buildDialog() {
 }
 
 void VozudiLogin::fillIn() {
-    const auto& config = core::ApplicationConfig::instance();
+    const auto& config = ApplicationConfig::instance();
     email->setText(config.value("prefillUsername"));
     password->setText(config.value("prefillPassword"));
     const auto& device = UserSharedObject::getInstance();
@@ -78,7 +75,7 @@ void VozudiLogin::onTerminateSession() {
 }
 
 void VozudiLogin::onLoginError(const boost::json::value& reply) {
-    if (core::textOf(core::at(reply, "code")) != "FAILED_TOO_MANY_ATTEMPTS") return AccountForm::onLoginError(reply);
+    if (textOf(at(reply, "code")) != "FAILED_TOO_MANY_ATTEMPTS") return AccountForm::onLoginError(reply);
     DialogManager::getInstance().showGpuMessageDialog(
         {.text = "Too many failed login attempts. Please reset your password.",
          .title = "OOPS",

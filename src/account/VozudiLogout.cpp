@@ -10,9 +10,6 @@
 
 namespace account {
 
-using services::UserInfo;
-using services::VozudiService;
-
 LogoutMessage LogoutMessage::of(bool inactive, bool timeLimit) {
     if (inactive)
         return {
@@ -70,9 +67,9 @@ void LoggedOut::build() {
 }
 
 void LoggedOut::init(const boost::json::value& reasons) {
-    const bool isInactive = core::isFlagSet(core::at(reasons, "inactive"));
+    const bool isInactive = isFlagSet(at(reasons, "inactive"));
     Logger::log(std::string("LoggedOut User Inactive? ") + (isInactive ? "true" : "false"));
-    const bool isTimeOver = core::isFlagSet(core::at(reasons, "timeLimit"));
+    const bool isTimeOver = isFlagSet(at(reasons, "timeLimit"));
     const LogoutMessage message = LogoutMessage::of(isInactive, isTimeOver);
     title->setText(message.title);
     body->setText(isInactive || isTimeOver ? message.text : "You have been logged out.");

@@ -28,7 +28,7 @@ private:
 
     const bool isSilent;
     const LogoutMessage message;
-    const std::shared_ptr<services::VozudiService> logoutRequest = make<services::VozudiService>();
+    const std::shared_ptr<VozudiService> logoutRequest = make<VozudiService>();
 };
 
 /// Tells a returning player that the session has ended.

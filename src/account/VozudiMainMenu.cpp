@@ -12,8 +12,6 @@
 
 namespace account {
 
-using services::UserInfo;
-
 namespace {
 
 constexpr double PLAYER_X = 200, PLAYER_Y = 280, NAME_WIDTH = 340;
@@ -41,9 +39,9 @@ void VozudiMainMenu::buildDialog() {
     addEntry(
         "connect_facebook_button", 1, 0, [this] { connectNetwork(); }, isPlayer);
     addEntry("terms_button", 1, 1,
-             [] { Application::instance().openUrl(services::StartupInfoVozudi::getInstance().termsUrl()); });
+             [] { Application::instance().openUrl(StartupInfoVozudi::getInstance().termsUrl()); });
     addEntry("help_button", 1, 2,
-             [] { Application::instance().openUrl(core::ApplicationConfig::instance().value("helpDeskSupportURL")); });
+             [] { Application::instance().openUrl(ApplicationConfig::instance().value("helpDeskSupportURL")); });
     if (isPlayer)
         addEntry("log_out_button", 1, 3, [this] { logOut(); });
     else

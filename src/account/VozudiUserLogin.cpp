@@ -13,9 +13,6 @@
 namespace account {
 
 using boost::json::value;
-using core::at;
-using core::textOf;
-using services::UserInfo;
 
 namespace {
 
@@ -23,7 +20,7 @@ namespace {
 std::string casinoName() {
     constexpr std::pair<std::string_view, const char*> CASINO_NAMES[] = {{"TovraVozudi", "Tovra"},
                                                                          {"quellan", "Quellan"}};
-    const auto* casino = findIn(CASINO_NAMES, core::GlobalConfig::clientApp);
+    const auto* casino = findIn(CASINO_NAMES, GlobalConfig::clientApp);
     return casino ? casino->second : "";
 }
 
@@ -39,8 +36,8 @@ void showOtherAccountMessage() {
 }  // namespace
 
 VozudiUserLogin::VozudiUserLogin() {
-    service->on(services::VozudiService::SUCCESSFUL, this, &VozudiUserLogin::onReply);
-    service->on(services::VozudiService::FAILED, this, &VozudiUserLogin::onFailed);
+    service->on(VozudiService::SUCCESSFUL, this, &VozudiUserLogin::onReply);
+    service->on(VozudiService::FAILED, this, &VozudiUserLogin::onFailed);
     auto& network = NativeVozudiKitManager::getInstance();
     network.on(NativeVozudiKitManager::FACEBOOK_LOGGED_IN, this, [&network, this] {
         if (isConnecting) network.getFacebookUserProfile();
@@ -100,7 +97,7 @@ void VozudiUserLogin::onProfile(const Profile& profile) {
     if (!std::exchange(isConnecting, false)) return;
     Logger::log("Account FacebookID       = " + UserInfo::getInstance().facebookID);
     Logger::log("Authenticated FacebookID = " + profile.id);
-    Logger::log("Access Token Facebook    = " + std::string(core::MASK));
+    Logger::log("Access Token Facebook    = " + std::string(MASK));
     expect(&VozudiUserLogin::onConnected);
     service->callConnectFacebook(profile.id, profile.accessToken);
 }
@@ -108,7 +105,7 @@ void VozudiUserLogin::onProfile(const Profile& profile) {
 // ---------------------------------------------------------------- replies
 
 void VozudiUserLogin::onReply(const std::string& text) {
-    const value reply = core::parsed(text);
+    const value reply = parsed(text);
     if (step) (this->*std::exchange(step, nullptr))(reply);
 }
 
@@ -150,8 +147,8 @@ void VozudiUserLogin::refuse(const EventType<>& reason) {
 void VozudiUserLogin::onLogin(const value& reply) {
     Logger::log("VozudiUserLogin.onLoginSuccess");
     Logger::log("     result = " + textOf(at(reply, "result")));
-    if (core::isFlagSet(at(reply, "result")) && at(reply, "payload").is_object())
-        return enter(at(reply, "payload"), core::isFlagSet(at(reply, "payload", "ftu")));
+    if (isFlagSet(at(reply, "result")) && at(reply, "payload").is_object())
+        return enter(at(reply, "payload"), isFlagSet(at(reply, "payload", "ftu")));
 
     const std::string code = textOf(at(reply, "code"));
     if (code == "CUSTOMER_SUSPENDED") return refuse(SHOW_ACCOUNT_SUSPENDED);
@@ -171,8 +168,8 @@ void VozudiUserLogin::onLogin(const value& reply) {
 void VozudiUserLogin::onConnected(const value& reply) {
     Logger::log("VozudiUserLogin.onLoginFacebookSuccess");
     Logger::log("     result = " + textOf(at(reply, "result")));
-    if (core::isFlagSet(at(reply, "result")) && at(reply, "payload").is_object())
-        return enter(at(reply, "payload"), core::isFlagSet(at(reply, "payload", "isNewCustomer")));
+    if (isFlagSet(at(reply, "result")) && at(reply, "payload").is_object())
+        return enter(at(reply, "payload"), isFlagSet(at(reply, "payload", "isNewCustomer")));
     const std::string code = textOf(at(reply, "code"));
     const bool belongsToOtherAccount = code == "FACEBOOK_UID_ASSOCIATED_WITH_OTHER_ACCOUNT";
     if (!belongsToOtherAccount) showLoginFailure(code);
@@ -202,7 +199,7 @@ void VozudiUserLogin::onAccount(const value&) {
     // The account's data contains older settings, so request the current ones.
     if (isLinking) UserInfo::getInstance().requestGameSettings();
     // With this status the service dispatches no further events, so end the login here.
-    if (UserInfo::getInstance().userStatus == services::VozudiService::COOL_OFF) return refuse(SHOW_ACCOUNT_COOLOFF);
+    if (UserInfo::getInstance().userStatus == VozudiService::COOL_OFF) return refuse(SHOW_ACCOUNT_COOLOFF);
     NativeAttrakManager::getInstance().setCustomer();
     expect(&VozudiUserLogin::onSessionChecked);
     service->callCheckSession();

@@ -52,7 +52,7 @@ private:
     void refuse(const boost::json::value& reply);
     void refuse(const EventType<>& reason);
 
-    const std::shared_ptr<services::VozudiService> service = make<services::VozudiService>();
+    const std::shared_ptr<VozudiService> service = make<VozudiService>();
     Step step = nullptr;
     std::string name, password;
     bool hasForced = false, isConnecting = false;

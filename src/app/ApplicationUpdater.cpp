@@ -14,10 +14,6 @@
 
 namespace app {
 
-using core::AppVersionManager;
-using core::GlobalConfig;
-using core::VersionUtil;
-
 namespace {
 
 constexpr double DELAY = 0.5;
@@ -37,7 +33,7 @@ constexpr std::pair<std::string_view, const char*> FOLDERS[] = {
 std::string updateFolder() {
     const auto folder = std::ranges::find_if(
         FOLDERS, [](const auto& entry) { return GlobalConfig::clientVersion.find(entry.first) != std::string::npos; });
-    return core::ApplicationConfig::instance().value("cdnURL") + folder->second;
+    return ApplicationConfig::instance().value("cdnURL") + folder->second;
 }
 
 std::string platformCode() {
@@ -69,7 +65,7 @@ int32_t versionValue(std::string_view version) {
     int64_t value = 0;
     for (const int weight : {10'000, 100, 1}) {
         const size_t end = std::min(version.find('.'), version.size());
-        const double part = core::leadingNumber(version.substr(0, end));
+        const double part = leadingNumber(version.substr(0, end));
         if (!std::isnan(part)) value += int64_t(std::clamp(std::trunc(part), 0.0, 1e9)) * weight;
         version.remove_prefix(std::min(end + 1, version.size()));
     }
@@ -264,7 +260,7 @@ void ApplicationUpdater::addTexts(const SSFonts& titleFont, const SSFonts& bodyF
 void ApplicationUpdater::buildDialog() {
     constexpr double WIDTH = 520, HEIGHT = 350;
     addDialogBG(WIDTH, HEIGHT);
-    addTexts(SSFonts(SSFonts::ARIALBOLD24, 24), SSFonts(SSFonts::ARIAL18, 18, core::TovraVozudiColors::BROWN), 8);
+    addTexts(SSFonts(SSFonts::ARIALBOLD24, 24), SSFonts(SSFonts::ARIAL18, 18, TovraVozudiColors::BROWN), 8);
 
     const std::vector<TexturesRef> sequence{"black_med_"};
     const auto button =
@@ -291,9 +287,9 @@ void ApplicationUpdater::onDownload() {
 
 void TovraApplicationUpdater::buildDialog() {
     constexpr double WIDTH = 600, HEIGHT = 400;
-    addDialogBG(WIDTH, HEIGHT, shell::TovraVozudiDialogAssets::getGpuBG);
-    addTexts(SSFonts(TTFonts::LUCKIESTGUY, 36, core::TovraVozudiColors::BROWN),
-             SSFonts(TTFonts::LATO, 20, core::TovraVozudiColors::BROWN), 50);
+    addDialogBG(WIDTH, HEIGHT, TovraVozudiDialogAssets::getGpuBG);
+    addTexts(SSFonts(TTFonts::LUCKIESTGUY, 36, TovraVozudiColors::BROWN),
+             SSFonts(TTFonts::LATO, 20, TovraVozudiColors::BROWN), 50);
     btnDownload = spriteBG->add<TextureButton>("download_button");
     btnDownload->moveTo(WIDTH / 2, HEIGHT - 70);
 }

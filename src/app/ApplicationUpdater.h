@@ -13,7 +13,7 @@ namespace app {
 /// Decides whether this version of the app may start. It is invisible during the check. During maintenance, or if there
 /// is a newer version, it shows a dialog that can't be closed. The button opens the URL of the new version; on
 /// Windows it downloads and starts the installer.
-class ApplicationUpdater : public shell::DialogScene {
+class ApplicationUpdater : public DialogScene {
 public:
     /// The app may start. Bubbles.
     static constexpr EventType<> APPLICATION_UPDATER_COMPLETE{"UPDATE_COMPLETE"};

@@ -7,8 +7,6 @@
 
 namespace app {
 
-using core::TovraVozudiColors;
-
 namespace {
 
 constexpr double WIDTH = 600, HEIGHT = 400;
@@ -17,14 +15,13 @@ constexpr double SECONDS_BETWEEN_CHECKS = 10, SECONDS_AFTER_OK = 2;
 }  // namespace
 
 void ConnectionIssue::build() {
-    addDialogBG(WIDTH, HEIGHT, shell::TovraVozudiDialogAssets::getGpuBG);
+    addDialogBG(WIDTH, HEIGHT, TovraVozudiDialogAssets::getGpuBG);
     bgQuad->setAlpha(0);
     addTexts();
     addButton();
     spriteBG->setVisible(false);
 
-    monitor =
-        make<ReachabilityMonitor>(core::ApplicationConfig::instance().value("appBaseURL"), SECONDS_BETWEEN_CHECKS);
+    monitor = make<ReachabilityMonitor>(ApplicationConfig::instance().value("appBaseURL"), SECONDS_BETWEEN_CHECKS);
     monitor->on(ReachabilityMonitor::STATUS, this, &ConnectionIssue::onStatus);
     NetworkInterfaces::instance().on(NetworkInterfaces::CHANGED, this, &ConnectionIssue::check);
     check();

@@ -8,7 +8,7 @@ namespace app {
 
 /// Lies above all screens as long as the app runs. Checks at the start and after each change of the network whether the
 /// servers can be reached. If not, shows a message and blocks touches.
-class ConnectionIssue : public shell::DialogScene {
+class ConnectionIssue : public DialogScene {
 protected:
     void build() override;
 

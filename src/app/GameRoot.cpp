@@ -6,8 +6,6 @@
 
 namespace app {
 
-using core::GlobalConfig;
-
 void GameRoot::start(std::shared_ptr<AssetManager> assets, const TexturePtr& background, const TexturePtr& logo) {
     sharedAssets = std::move(assets);
     addPictures(background, logo);
@@ -39,7 +37,7 @@ void GameRoot::addTexts() {
     lblStartupInfo->setY(std::trunc(GlobalConfig::stageHeight * 0.7));
     lblStartupInfo->setTouchable(false);
 
-    lblVersion = add<TextField>(GlobalConfig::stageWidth, 30, "v" + core::VersionUtil::getVersion(), font, 10, WHITE);
+    lblVersion = add<TextField>(GlobalConfig::stageWidth, 30, "v" + VersionUtil::getVersion(), font, 10, WHITE);
     lblVersion->setAlign(HorizontalAlign::LEFT);
     lblVersion->setAlign(VerticalAlign::TOP);
     lblVersion->setAutoSize(AutoSize::VERTICAL);

@@ -23,7 +23,7 @@ public:
     static const std::shared_ptr<AssetManager>& assets() { return sharedAssets; }
 
     /// The main class. Null until the app has started.
-    std::shared_ptr<shell::Main> app;
+    std::shared_ptr<Main> app;
 
 protected:
     /// Called when the assets are loaded.

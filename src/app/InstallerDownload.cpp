@@ -58,7 +58,7 @@ void InstallerDownload::onInstaller(const HttpReply& reply) {
 
 /// Saves the installer only if its signature is valid. Otherwise it could be started by mistake.
 void InstallerDownload::onSignature(const HttpReply& reply) {
-    const std::string installerKey = core::ApplicationConfig::instance().value("installerKey");
+    const std::string installerKey = ApplicationConfig::instance().value("installerKey");
     std::string text = reply.text();
     std::erase_if(text, [](uint8_t letter) { return std::isspace(letter); });
     if (!hasValidSignature(content, text, installerKey))

@@ -93,7 +93,7 @@ void registerScenes() {
     scenes.add<account::SlotFTU>("SlotFTU");
     scenes.add<account::SummaryFTU>("SummaryFTU");
     scenes.add<account::IntroAvatar>("IntroAvatar");
-    scenes.add<lobby::LoyaltyLevelDialog>("LoyaltyLevelDialog");
+    scenes.add<LoyaltyLevelDialog>("LoyaltyLevelDialog");
     scenes.add<account::FacebookFriendsGiftDialog>("FacebookFriendsGiftDialog");
     scenes.add<account::FacebookFriendsInviteInfoDialog>("FacebookFriendsInviteInfoDialog");
     scenes.add<account::MultiHourBonusDialog>("MultiHourBonusDialog");
@@ -137,7 +137,7 @@ void registerScenes() {
     scenes.addGame<videopoker::PhoneVideoPokerScene>("PhoneVideoPokerScene");
     scenes.addGame<craps::PhoneCrapsScene>("PhoneCrapsScene");
     scenes.addGame<jackpotslot::PhoneJackpotSlotScene>("PhoneJackpotSlotScene");
-    scenes.addGame<lobby::PhoneVendorScene>("PhoneVendorScene");
+    scenes.addGame<PhoneVendorScene>("PhoneVendorScene");
     scenes.addGame<roulette::PhoneRouletteScene>("PhoneRouletteScene");
     scenes.addGame<blackjack::PhoneSPBlackJackScene>("PhoneSPBlackJackScene");
     scenes.addGame<slots::TovraSlotTournamentScene>("TovraSlotTournamentScene");

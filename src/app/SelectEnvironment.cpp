@@ -6,9 +6,6 @@
 
 namespace app {
 
-using core::ApplicationConfig;
-using core::TovraVozudiColors;
-
 namespace {
 
 constexpr double TEXT_WIDTH = 800;
@@ -22,8 +19,8 @@ std::optional<std::string> setting(const std::string& key, int number) {
 }  // namespace
 
 void SelectEnvironment::build() {
-    addDialogBG(900, 500, shell::TovraVozudiDialogAssets::getGpuBG);
-    addText("SELECT ENVIRONMENT " + core::VersionUtil::getVersion() + ":", 36, TOP + 40);
+    addDialogBG(900, 500, TovraVozudiDialogAssets::getGpuBG);
+    addText("SELECT ENVIRONMENT " + VersionUtil::getVersion() + ":", 36, TOP + 40);
 
     double y = TOP + 100;
     for (int number = 1; number <= MAX_ENVIRONMENTS; ++number)

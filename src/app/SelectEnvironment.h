@@ -6,7 +6,7 @@
 namespace app {
 
 /// Lets a tester choose the servers before the first request. Then dispatches `ENVIRONMENT_SELECTED`.
-class SelectEnvironment : public shell::DialogScene {
+class SelectEnvironment : public DialogScene {
 protected:
     void build() override;
 

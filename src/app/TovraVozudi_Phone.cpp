@@ -20,11 +20,6 @@
 
 namespace app {
 
-using core::ApplicationConfig;
-using core::GlobalConfig;
-using core::SoundManager;
-using core::VersionUtil;
-
 namespace {
 
 constexpr double STAGE_WIDTH = 1136, STAGE_HEIGHT = 640;
@@ -83,13 +78,13 @@ void logDeviceInfo(bool checksLocation) {
     const Capabilities& device = Application::instance().capabilities();
     const auto boolText = [](bool value) { return value ? "true" : "false"; };
     const std::string lines[] = {
-        "stageWidth                 = " + core::decimalText(GlobalConfig::stageWidth),
-        "stageHeight                = " + core::decimalText(GlobalConfig::stageHeight),
-        "scaleFactor                = " + core::decimalText(GlobalConfig::scaleFactor),
-        "scaleFactorWidth           = " + core::decimalText(GlobalConfig::scaleFactorWidth),
-        "scaleFactorHeight          = " + core::decimalText(GlobalConfig::scaleFactorHeight),
-        "stage.fullScreenWidth      = " + core::decimalText(GlobalConfig::fullScreenWidth),
-        "stage.fullScreenHeight     = " + core::decimalText(GlobalConfig::fullScreenHeight),
+        "stageWidth                 = " + decimalText(GlobalConfig::stageWidth),
+        "stageHeight                = " + decimalText(GlobalConfig::stageHeight),
+        "scaleFactor                = " + decimalText(GlobalConfig::scaleFactor),
+        "scaleFactorWidth           = " + decimalText(GlobalConfig::scaleFactorWidth),
+        "scaleFactorHeight          = " + decimalText(GlobalConfig::scaleFactorHeight),
+        "stage.fullScreenWidth      = " + decimalText(GlobalConfig::fullScreenWidth),
+        "stage.fullScreenHeight     = " + decimalText(GlobalConfig::fullScreenHeight),
         "",
         "appBaseURL                 = " + ApplicationConfig::instance().getValue("appBaseURL").value_or("null"),
         std::string("enableLocvane            = ") + boolText(checksLocation),
@@ -104,19 +99,19 @@ void logDeviceInfo(bool checksLocation) {
 
 /// Widgets must not depend on services, so they get callbacks for what they need from them.
 void setWidgetHooks() {
-    BaseAsset::setActivityHook([] { services::UserActivity::getInstance().registerActivity(); });
+    BaseAsset::setActivityHook([] { UserActivity::getInstance().registerActivity(); });
     AssetFactory::setSecurityQuestions([](int list) {
-        const auto& info = services::StartupInfo::getInstance();
+        const auto& info = StartupInfo::getInstance();
         return list == 1 ? info.securityQuestions1 : info.securityQuestions2;
     });
 }
 
 void startExtensions() {
     const auto setting = [](const char* key) { return ApplicationConfig::instance().value(key); };
-    managers::NativeAttrakManager::getInstance().init(setting("attrakAndroidKey"), setting("attrakiOSKey"), true);
-    managers::NativeVozudiKitManager::getInstance().init(setting("fbAppID"));
-    managers::NativeAndroidIABManager::getInstance().init(setting("googleKey"));
-    managers::NativeIOSIABManager::getInstance().init();
+    NativeAttrakManager::getInstance().init(setting("attrakAndroidKey"), setting("attrakiOSKey"), true);
+    NativeVozudiKitManager::getInstance().init(setting("fbAppID"));
+    NativeAndroidIABManager::getInstance().init(setting("googleKey"));
+    NativeIOSIABManager::getInstance().init();
 }
 
 /// Loads a picture of the loading screen. These pictures have two pixels per point of the stage, for high resolutions.
@@ -136,7 +131,7 @@ TovraVozudi_Phone::TovraVozudi_Phone() {
     Loop::instance().on(Loop::UNCAUGHT_ERROR, this, &TovraVozudi_Phone::onUncaughtError);
     setAudioMode(AudioMode::AMBIENT);
     VersionUtil::setVersion(Application::instance().descriptor());
-    core::ConfigFileReader({core::ConfigFileReader::DEFAULT_CONF_FILE});
+    ConfigFileReader({ConfigFileReader::DEFAULT_CONF_FILE});
     nameClient();
     measureScreen();
     logDeviceInfo(setUpLocationCheck());

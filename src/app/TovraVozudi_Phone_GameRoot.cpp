@@ -12,13 +12,6 @@
 
 namespace app {
 
-using core::ApplicationConfig;
-using core::ContentDownloader;
-using core::ContentManager;
-using core::GlobalConfig;
-using managers::NativeUniqueIDManager;
-using services::StartupInfoVozudi;
-
 namespace {
 
 /// The last package is downloaded first.
@@ -157,7 +150,7 @@ void TovraVozudi_Phone_GameRoot::onMissingFiles(int package) {
     clearDownloader();
     // Continue without the package if the content network can't be reached. The lobby offers the download of the game
     // later, and `showMainClass` tries again to download the dialogs.
-    if (ContentManager::getDescriptorStatus(package) == core::ContentDescriptor::STATUS_UNAVAILABLE)
+    if (ContentManager::getDescriptorStatus(package) == ContentDescriptor::STATUS_UNAVAILABLE)
         onDownloadFirstTimeFiles();
     else
         showStatus(MISSING_FILES);

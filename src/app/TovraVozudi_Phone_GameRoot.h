@@ -46,7 +46,7 @@ private:
     std::shared_ptr<SelectEnvironment> selectEnvironment;
     std::shared_ptr<ApplicationUpdater> applicationUpdater;
     std::shared_ptr<ConnectionIssue> connectionIssue;
-    core::ContentDownloader* downloader = nullptr;
+    ContentDownloader* downloader = nullptr;
     std::vector<int> firstTimePackages;
 };
 

@@ -24,15 +24,6 @@
 
 namespace app {
 
-using core::GameVOPtr;
-using core::GlobalConfig;
-using managers::NotificationManagerVozudi;
-using managers::OfferManager;
-using managers::ReadyGame;
-using managers::WaitListManager;
-using services::UserActivity;
-using services::UserInfo;
-
 namespace {
 
 /// After this time in seconds, players doubt whether their tap was noticed.
@@ -45,7 +36,7 @@ std::string boolText(bool value) { return value ? "true" : "false"; }
 /// Whether a new player is being led from one dialog to the next.
 bool isIntroduction() { return UserInfo::getInstance().firstTimeUserStep != UserInfo::FTU_STEP_NONE; }
 
-bool hasServers() { return core::ApplicationConfig::instance().getValue("appBaseURL").has_value(); }
+bool hasServers() { return ApplicationConfig::instance().getValue("appBaseURL").has_value(); }
 
 bool haveSameClass(const Sprite& one, const Sprite& other) { return typeid(one) == typeid(other); }
 
@@ -65,7 +56,7 @@ void TovraVozudi_Phone_Main::build() {
     // A tournament's lobby and its tables replace each other.
     windows.on(MobileWindowManager::SHOW_POKER_GAME, this, [this, &windows](const std::string& id) {
         windows.closeWindows();
-        launchWaitListPokerScene(std::make_shared<core::GameVO>(boost::json::object{{"id", id}}));
+        launchWaitListPokerScene(std::make_shared<GameVO>(boost::json::object{{"id", id}}));
     });
     windows.on(MobileWindowManager::SHOW_TOURNAMENT_LOBBY, this, [this, &windows](const GameVOPtr& tournament) {
         windows.closeWindows();
@@ -131,22 +122,22 @@ void TovraVozudi_Phone_Main::onLogout() {
 }
 
 void TovraVozudi_Phone_Main::onSessionInvalid(const boost::json::object& reply) {
-    const std::string code = core::textOf(core::at(reply, "code"));
+    const std::string code = core::textOf(at(reply, "code"));
     Logger::log("TovraVozudi_Phone_Main.onSessionInvalid " + code);
     if (code == "INVALID_SESSION_TOKEN" && UserInfo::getInstance().isLoggedIn() && !logoutScene) showLogoutScene({});
 }
 
 void TovraVozudi_Phone_Main::showLobbyScene() {
     if (!lobbyScene) {
-        lobbyScene = layers[LAYER_LOBBY]->add<lobby::TovraVozudi_Phone_Lobby>();
-        lobbyScene->on(lobby::TovraVozudi_Phone_Lobby::SHOW_DAILY, this, &TovraVozudi_Phone_Main::onShowDailyWheel);
+        lobbyScene = layers[LAYER_LOBBY]->add<TovraVozudi_Phone_Lobby>();
+        lobbyScene->on(TovraVozudi_Phone_Lobby::SHOW_DAILY, this, &TovraVozudi_Phone_Main::onShowDailyWheel);
     }
     lobbyScene->showLobby(true);
 }
 
 void TovraVozudi_Phone_Main::onShowDailyWheel(const boost::json::value& spin) {
     close(dailyWheel);
-    dailyWheel = make<progress::DailyWheelVozudiGpu>(core::at(spin, "payload"));
+    dailyWheel = make<progress::DailyWheelVozudiGpu>(at(spin, "payload"));
     dailyWheel->on(progress::DailyWheelVozudiGpu::CLOSE_DAILY_WHEEL_VOZUDI, this,
                    &TovraVozudi_Phone_Main::onDailyWheelComplete);
     layers[LAYER_NAVIGATION]->addChild(dailyWheel);
@@ -207,9 +198,9 @@ void TovraVozudi_Phone_Main::launchPokerScene(const PokerLaunch& launch) {
     Logger::log("TovraVozudi_Phone_Main.launchPokerScene " + launch.gameVO->id());
     auto& windows = MobileWindowManager::instance();
     // If the player has waited for this sit-and-go tournament in a window, the tournament continues in that window.
-    if (const std::string tournament = core::textOf(core::at(launch.gameDesc, "TID"));
-        core::isFlagSet(core::at(launch.gameDesc, "isSnG")) && !tournament.empty())
-        windows.startSNGTournament(core::textOf(core::at(launch.gameDesc, "launch_cfg_id")), tournament);
+    if (const std::string tournament = core::textOf(at(launch.gameDesc, "TID"));
+        isFlagSet(at(launch.gameDesc, "isSnG")) && !tournament.empty())
+        windows.startSNGTournament(core::textOf(at(launch.gameDesc, "launch_cfg_id")), tournament);
     if (showOpenWindow(launch.gameVO)) return;
     if (windows.hasMaxPokerWindows() || windows.hasMaxWindows())
         return askToLeave(

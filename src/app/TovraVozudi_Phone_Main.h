@@ -7,7 +7,7 @@
 namespace app {
 
 /// The main class on phones. There is at most one game and one dialog at a time; without a game, the lobby is visible.
-class TovraVozudi_Phone_Main : public shell::Main {
+class TovraVozudi_Phone_Main : public Main {
 public:
     void showLogoutScene(const LogOutRequest& reason) override;
 
@@ -24,9 +24,9 @@ protected:
     void launchCasinoScene(const CasinoLaunch& launch) override;
     void launchPokerScene(const PokerLaunch& launch) override;
     void launchPokerTourneyScene(const PokerTourneyLaunch& launch) override;
-    void onGameReadyToLaunch(const managers::ReadyGame& game) override;
-    void launchGameReadyScene(const managers::ReadyGame& game) override;
-    void launchWaitListPokerScene(const core::GameVOPtr& table) override;
+    void onGameReadyToLaunch(const ReadyGame& game) override;
+    void launchGameReadyScene(const ReadyGame& game) override;
+    void launchWaitListPokerScene(const GameVOPtr& table) override;
     void closeGameScene(TovraScene* scene, const std::string& windowID) override;
     void launchDialogScene(const DialogLaunch& launch) override;
     void closeDialogScene() override;
@@ -37,7 +37,7 @@ private:
     /// calls `stay` and shows it again.
     void askToLeave(const std::string& text, const std::string& title, std::function<void()> launch,
                     std::function<void()> stay = nullptr);
-    bool showOpenWindow(const core::GameVOPtr& gameVO);
+    bool showOpenWindow(const GameVOPtr& gameVO);
     /// Keeps the look of a dialog on the screen until the next one has loaded its pictures, so that the lobby doesn't
     /// flash up between them. Ends after a few seconds at the latest.
     void showUntilNextDialog(TovraScene& closing);
@@ -50,7 +50,7 @@ private:
     void onShowDailyWheel(const boost::json::value& spin);
     void onDailyWheelComplete();
 
-    std::shared_ptr<lobby::TovraVozudi_Phone_Lobby> lobbyScene;
+    std::shared_ptr<TovraVozudi_Phone_Lobby> lobbyScene;
     std::shared_ptr<progress::DailyWheelVozudiGpu> dailyWheel;
     /// The template data with which `dialogScene` was opened.
     std::optional<boost::json::value> dialogData;

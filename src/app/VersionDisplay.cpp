@@ -6,7 +6,7 @@
 namespace app {
 
 void VersionDisplay::build() {
-    const std::string& version = core::VersionUtil::getVersion();
+    const std::string& version = VersionUtil::getVersion();
     Logger::log(">>>>>>> VERSION " + version);
     const auto label = add<TextField>(120, 20, version + " ", font);
     label->setAlign(HorizontalAlign::RIGHT);

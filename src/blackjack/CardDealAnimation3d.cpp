@@ -25,7 +25,7 @@ CardDealAnimation3d::CardDealAnimation3d(const SPBlackJackConfig& config, const 
 }
 
 void CardDealAnimation3d::beginAnimation(double seconds) {
-    core::playSound("spbj_deal");
+    playSound("spbj_deal");
     tween(*this, seconds)
         .to<&CardDealAnimation3d::animationPosition, &CardDealAnimation3d::setAnimationPosition>(1)
         .ease(quadOut);

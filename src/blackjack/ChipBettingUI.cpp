@@ -40,9 +40,9 @@ void ChipBettingUI::build() {
 }
 
 void ChipBettingUI::addArrow(const TexturePtr& picture, const Point& middle, int step) {
-    const auto arrow = add<widgets::TextureButton>(picture);
+    const auto arrow = add<TextureButton>(picture);
     arrow->moveTo(middle.x, middle.y);
-    arrow->on(widgets::BaseAsset::CLICKED, this, [=, this] { cycle(step); });
+    arrow->on(BaseAsset::CLICKED, this, [=, this] { cycle(step); });
 }
 
 ChipType ChipBettingUI::selectedChip() const { return config.amount(config.chips.hundredths(offered[selected])); }

@@ -275,7 +275,7 @@ void ChipsManager::surrender(const HandKey& hand) {
                       .doBeforeAnimation =
                           [=, this] {
                               BetStack& stake = stackAt({hand});
-                              stake.setAmount(config.amount(core::roundHalfUp(stake.amount().value() / 2)));
+                              stake.setAmount(config.amount(roundHalfUp(stake.amount().value() / 2)));
                               BetStack& half = addPayout({stake.x(), stake.y()}, stake.amount());
                               flyTo(half, winnings->top(), SWEEP_SECONDS);
                           },

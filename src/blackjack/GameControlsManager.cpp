@@ -50,7 +50,7 @@ void GameControlsManager::build() {
     addButtons();
     addTopBar();
     hideAllControls();
-    core::playSound("gameLoaded");
+    playSound("gameLoaded");
 }
 
 void GameControlsManager::addLimits() {
@@ -75,7 +75,7 @@ void GameControlsManager::addButtons() {
         const Point corner = SPBlackJackLayout::BUTTONS[slot];
         shown->moveTo(corner.x + shown->width() / 2, corner.y + shown->height() / 2);
         shown->on(BaseAsset::CLICKED, this, [=, this, pressed = button, name = sound] {
-            core::playSound(name);
+            playSound(name);
             onButton(pressed);
         });
     }

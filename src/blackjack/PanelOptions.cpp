@@ -20,7 +20,7 @@ void PanelOptions::build() {
     content->setY(UP_POSITION);
     backgrounds = content->add<Sprite>();
     addTextRow("Rules", [] {
-        core::playSound("showRules");
+        playSound("showRules");
         openRules("blackjack");
     });
     btnInsurance = addTextRow("", [this] { toggleInsurance(); });
@@ -74,7 +74,7 @@ void PanelOptions::updateInsurance() {
 
 void PanelOptions::toggleInsurance() {
     offerInsurance = !offerInsurance;
-    core::playSound(offerInsurance ? "insuranceYesAll" : "insuranceNoAll");
+    playSound(offerInsurance ? "insuranceYesAll" : "insuranceNoAll");
     showInsurance();
 }
 

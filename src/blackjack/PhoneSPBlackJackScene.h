@@ -6,7 +6,7 @@ namespace blackjack {
 
 class PhoneSPBlackJack : public HouseGameWindow {
 public:
-    explicit PhoneSPBlackJack(core::GameVOPtr gameVO) : HouseGameWindow(std::move(gameVO), {.scale = 0.866}) {}
+    explicit PhoneSPBlackJack(GameVOPtr gameVO) : HouseGameWindow(std::move(gameVO), {.scale = 0.866}) {}
 
 protected:
     std::shared_ptr<BaseGpuController> makeGame(const GameSettings& settings) override;
@@ -15,7 +15,7 @@ protected:
 /// Requests a table with the limits that were shown in the lobby.
 class PhoneSPBlackJackScene : public HouseGameScene {
 public:
-    explicit PhoneSPBlackJackScene(const core::GameVOPtr& gameVO)
+    explicit PhoneSPBlackJackScene(const GameVOPtr& gameVO)
         : HouseGameScene("PhoneSPBlackJackScene", gameVO, make<PhoneSPBlackJack>(gameVO)) {}
 
 protected:

@@ -45,13 +45,13 @@ void SPBlackJack::toggleFelt() {
     config.tableColorIndex = (config.tableColorIndex + 1) % config.tableColors.size();
     felt->setColor(config.activeTableColor());
     hud->updateHudColor();
-    core::playSound("colorChange");
+    playSound("colorChange");
 }
 
 void SPBlackJack::toggleCardBacks() {
     config.cardBackColorIndex = (config.cardBackColorIndex + 1) % config.cardBackColorCount;
     tableManager->updateCardBackColors();
-    core::playSound("colorChange");
+    playSound("colorChange");
 }
 
 void SPBlackJack::updateBalance(const ChipType& balance) {
@@ -84,7 +84,7 @@ void SPBlackJack::placeChip(int seatID) {
     if (config.hudState != HUD_STATE_BETTING) return;
     const double before = tableManager->chips().getBetTotal();
     tableManager->chips().addBet(seatID, hud->selectedChip());
-    if (tableManager->chips().getBetTotal() > before) core::playSound("chipLand");
+    if (tableManager->chips().getBetTotal() > before) playSound("chipLand");
     showBettingControls();
 }
 

@@ -49,8 +49,8 @@ void SPBlackJackController::loadSounds() {
 
 bool SPBlackJackController::loadSkin() {
     const auto limit = [&](const char* key, double usual) {
-        const auto& units = core::at(gameDescriptor.gameVars, key);
-        return ChipType(units.is_null() ? usual : core::numberOf(units) * 100, gameDescriptor.chipType);
+        const auto& units = at(gameDescriptor.gameVars, key);
+        return ChipType(units.is_null() ? usual : numberOf(units) * 100, gameDescriptor.chipType);
     };
     config.minBet = limit("minBet", 50);
     config.maxBet = limit("maxBet", 5'000'00);

@@ -38,31 +38,29 @@ public:
     void playerLeaves() override;
 
 protected:
-    bool onMessage(const connection::JSONMessageBase& message) override;
+    bool onMessage(const JSONMessageBase& message) override;
     void onSocketConnected() override;
     void onSocketClosed() override;
-    connection::AfterLoss afterLoss() const override {
-        return isAtTable ? connection::AfterLoss::RETURN_TO_SEAT : connection::AfterLoss::JOIN_AGAIN;
-    }
-    void onJSONConnectGameAck(const connection::JSONConnectGameAck& ack) override;
-    void onJSONClaimSeatAckV2(const connection::JSONClaimSeatAckV2& ack) override;
-    void onJSONGameJoinAck(const connection::JSONGameJoinAck& ack) override;
-    void onJSONReconnectAck(const connection::JSONReconnectAck& ack) override;
-    void onJSONReconnectFail(const connection::JSONReconnectFail& fail) override;
-    void onRebuyOffered(const connection::JSONRebuyInfoAck& offer, BuyinDialog& dialog) override;
+    AfterLoss afterLoss() const override { return isAtTable ? AfterLoss::RETURN_TO_SEAT : AfterLoss::JOIN_AGAIN; }
+    void onJSONConnectGameAck(const JSONConnectGameAck& ack) override;
+    void onJSONClaimSeatAckV2(const JSONClaimSeatAckV2& ack) override;
+    void onJSONGameJoinAck(const JSONGameJoinAck& ack) override;
+    void onJSONReconnectAck(const JSONReconnectAck& ack) override;
+    void onJSONReconnectFail(const JSONReconnectFail& fail) override;
+    void onRebuyOffered(const JSONRebuyInfoAck& offer, BuyinDialog& dialog) override;
     /// The reply is sent after the hand's last animation.
-    void onJSONEndHand(const connection::JSONEndHand&) override { dispatch(END_HAND_CLEANUP); }
+    void onJSONEndHand(const JSONEndHand&) override { dispatch(END_HAND_CLEANUP); }
 
 private:
     void sendTableLimits();
-    void onCard(const connection::JSONBJCardDisplay& display);
-    void onHandValue(const connection::JSONBJHandValue& value);
-    void onActionRequest(const connection::JSONBJActionReq& request);
-    void onActionUpdate(const connection::JSONBJActionUpdate& update);
-    void onActionFail(const connection::JSONBJActionFail& fail);
+    void onCard(const JSONBJCardDisplay& display);
+    void onHandValue(const JSONBJHandValue& value);
+    void onActionRequest(const JSONBJActionReq& request);
+    void onActionUpdate(const JSONBJActionUpdate& update);
+    void onActionFail(const JSONBJActionFail& fail);
     void onRefusalMessageClosed() { dispatch(FORCE_SHOW_ACTION_CONTROLS); }
-    void onInsuranceRequest(const connection::JSONBJInsuranceReq& request);
-    void onAnimate(const connection::JSONAnimate& animation);
+    void onInsuranceRequest(const JSONBJInsuranceReq& request);
+    void onAnimate(const JSONAnimate& animation);
     /// Returns false and writes to the log if there can't be such a hand.
     bool isKnown(const HandKey& hand) const;
     void endInterruptedGame();

@@ -8,7 +8,7 @@ namespace blackjack {
 
 /// A seat on the table, which the player taps to bet. It shows a prompt while it waits for a bet, and is highlighted
 /// while its hand is played.
-class Seat : public widgets::Button {
+class Seat : public Button {
 public:
     enum State { SEAT_STATE_IDLE, SEAT_STATE_BETTING, SEAT_STATE_HIGHLIGHT };
 

@@ -107,7 +107,7 @@ void GameBaseMessageHandlerJSON::onJSONWLClaimSeatFail(const JSONWLClaimSeatFail
 
 void GameBaseMessageHandlerJSON::onJSONGameJoinAck(const JSONGameJoinAck& ack) {
     sendStandbyOff(ack.Seat.toInt());
-    core::HostPage::call("PGBR.updateBalance");
+    HostPage::call("PGBR.updateBalance");
 }
 
 void GameBaseMessageHandlerJSON::onJSONGameJoinFail(const JSONGameJoinFail& fail) {
@@ -230,7 +230,7 @@ void GameBaseMessageHandlerJSON::onJSONTournPlayerStanding(const JSONTournPlayer
     showClosingMessage(text, 30);
     const json::object winner{{"tournament_id", std::to_string(standing.TournamentID.toInt())},
                               {"ranking", std::to_string(rank)}};
-    core::HostPage::call("navigateTo", {"/campaign/campaign/winner", winner});
+    HostPage::call("navigateTo", {"/campaign/campaign/winner", winner});
 }
 
 void GameBaseMessageHandlerJSON::onJSONAuthenticate(const JSONAuthenticate& message) {
@@ -326,7 +326,7 @@ void GameBaseMessageHandlerJSON::sendRebuyInfoReq(int number) {
     Logger::log(" sendRebuyInfoReq usePlayersFullBalance? " + std::string(usePlayersFullBalance ? "true" : "false"));
     if (!usePlayersFullBalance) return sendSeat<JSONRebuyInfoReq>(number);
     Logger::log(" *** USING PLAYERS FULL BALANCE. REDIRECT TO CASHIER *** ");
-    core::ViewportEvent::loadDialog("/account/cashier/index/");
+    ViewportEvent::loadDialog("/account/cashier/index/");
     ShellRequests::instance().dispatch(ShellRequests::SHOW_CASHIER);
 }
 

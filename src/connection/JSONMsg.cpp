@@ -47,7 +47,7 @@ void JSONMsg::Field::store(json::value value) { message.fields()[key] = std::mov
 
 JSONMsg::Number::Number(JSONMsg& message, const char* key, double fixed) : Field(message, key) { *this = fixed; }
 double JSONMsg::Number::operator()() const { return getNumber(value()); }
-int JSONMsg::Number::toInt() const { return core::toInteger((*this)()); }
+int JSONMsg::Number::toInt() const { return toInteger((*this)()); }
 void JSONMsg::Number::operator=(double number) { store(formatNumber(number)); }
 
 std::string JSONMsg::String::operator()() const { return getString(value()); }

@@ -4,11 +4,11 @@
 
 namespace connection {
 
-double getNumber(const json::value* value) { return value ? core::numberOrNaN(*value) : NAN; }
+double getNumber(const json::value* value) { return value ? numberOrNaN(*value) : NAN; }
 
-std::string getString(const json::value* value) { return value && !value->is_structured() ? core::textOf(*value) : ""; }
+std::string getString(const json::value* value) { return value && !value->is_structured() ? textOf(*value) : ""; }
 
-bool getBoolean(const json::value* value) { return value && core::isFlagSet(*value); }
+bool getBoolean(const json::value* value) { return value && isFlagSet(*value); }
 
 std::optional<ChipType> getChipType(const json::value* value) {
     return value ? ChipType::fromServerObject(*value) : std::nullopt;

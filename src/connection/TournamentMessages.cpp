@@ -5,7 +5,7 @@
 namespace connection {
 
 double JSONTournRebuyInfoAck::AddOnAmount() const {
-    return std::trunc(core::numberOf(core::at(fields(), "AddOnAmount", "amount")) / 100);
+    return std::trunc(numberOf(at(fields(), "AddOnAmount", "amount")) / 100);
 }
 
 }  // namespace connection

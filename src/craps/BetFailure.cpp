@@ -91,7 +91,7 @@ const Kind& kindOf(const std::string& text, const std::string& code, const std::
 
 }  // namespace
 
-BetFailure::BetFailure(const connection::JSONCrapsBetFail& fail) {
+BetFailure::BetFailure(const JSONCrapsBetFail& fail) {
     const std::string text = fail.ErrorMsg();
     const Kind& kind = kindOf(text, fail.ErrorCode(), fail.Pattern());
     const auto filled = [&](std::string pattern) {
@@ -114,7 +114,7 @@ std::optional<double> BetFailure::amountIn(const std::string& text) {
     if (first >= std::min(end, text.size())) return std::nullopt;
     std::string digits = text.substr(first, text.find_first_not_of("0123456789,", first) - first);
     boost::erase_all(digits, ",");
-    return core::toNumber(digits) * 100;
+    return toNumber(digits) * 100;
 }
 
 }  // namespace craps

@@ -6,7 +6,7 @@ namespace craps {
 
 /// The messages for the player when the server rejects a bet.
 struct BetFailure {
-    explicit BetFailure(const connection::JSONCrapsBetFail& fail);
+    explicit BetFailure(const JSONCrapsBetFail& fail);
 
     /// Empty if only the status line changes.
     std::string title, dialog;

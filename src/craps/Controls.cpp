@@ -4,8 +4,6 @@
 
 namespace craps {
 
-using core::playSound;
-
 void Controls::build() {
     const auto& layout = config.layout;
     const auto& fonts = config.fontManager;

@@ -9,8 +9,6 @@
 
 namespace craps {
 
-using core::playSound;
-
 namespace {
 
 constexpr const char* POINT_CALLS[] = {
@@ -239,7 +237,7 @@ void Craps::endRoll() {
 
 void Craps::diceReceived() {
     constexpr double RESULT_DELAY = 2;
-    auto& sounds = core::SoundManager::getInstance();
+    auto& sounds = SoundManager::getInstance();
     config.rollState = RollState::ROLLING;
     haveDiceStopped = false;
     controls_hud->setEnabled(false);

@@ -19,7 +19,7 @@ void TovraCrapsController::startGame() {
     config.dialogID = dialogID;
     craps = add<Craps>(config);
     craps->on(Craps::CLOSE_CLICKED, this, &TovraCrapsController::closeGameRequest);
-    core::playSound("CRAPSWelcometothetable_MALE");
+    playSound("CRAPSWelcometothetable_MALE");
 }
 
 void TovraCrapsController::connectToTable() {

@@ -22,7 +22,7 @@ private:
 
 class PhoneCraps : public HouseGameWindow {
 public:
-    explicit PhoneCraps(core::GameVOPtr gameVO) : HouseGameWindow(std::move(gameVO), GameLayout{.scale = 0.866}) {}
+    explicit PhoneCraps(GameVOPtr gameVO) : HouseGameWindow(std::move(gameVO), GameLayout{.scale = 0.866}) {}
 
 protected:
     std::shared_ptr<BaseGpuController> makeGame(const GameSettings&) override { return make<TovraCrapsController>(); }
@@ -31,8 +31,7 @@ protected:
 /// Opens the table that the player tapped in the lobby.
 class PhoneCrapsScene : public HouseGameScene {
 public:
-    explicit PhoneCrapsScene(core::GameVOPtr gameVO)
-        : HouseGameScene("PhoneCrapsScene", gameVO, make<PhoneCraps>(gameVO)) {}
+    explicit PhoneCrapsScene(GameVOPtr gameVO) : HouseGameScene("PhoneCrapsScene", gameVO, make<PhoneCraps>(gameVO)) {}
 };
 
 }  // namespace craps

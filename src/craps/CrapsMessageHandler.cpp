@@ -71,7 +71,7 @@ void CrapsMessageHandler::onJSONConnectGameAck(const JSONConnectGameAck& ack) {
     receivedReplies.clear();
     for (auto* outcomes : {&config.wins, &config.losses, &config.pushedBets}) outcomes->clear();
     dispatch(SEAT_LOST);
-    core::HostPage::call("gameReady");
+    HostPage::call("gameReady");
 }
 
 void CrapsMessageHandler::onTableStateComplete() {
@@ -148,7 +148,7 @@ void CrapsMessageHandler::sendReturnBalanceReq(const ChipType& amount, std::stri
     });
 }
 
-void CrapsMessageHandler::onDeposit() { core::playSound("Craps_deposit"); }
+void CrapsMessageHandler::onDeposit() { playSound("Craps_deposit"); }
 
 /// The server may send the offer instead of a reply to a bet.
 void CrapsMessageHandler::onRebuyOffered(const JSONRebuyInfoAck&, BuyinDialog&) {
@@ -170,7 +170,7 @@ void CrapsMessageHandler::requestTableState() {
     if (!isTableReady || !(pendingRequest || isRollTotalPending())) return;
     hasRequestedTableState = true;
     sendGameStatusQuery();
-    send<JSONPing>([](auto& ping) { ping.Time = std::to_string(int64_t(core::TimeUtil::currentTimeStamp())); });
+    send<JSONPing>([](auto& ping) { ping.Time = std::to_string(int64_t(TimeUtil::currentTimeStamp())); });
 }
 
 /// Some tables don't answer every request, don't report that all bets were returned, or don't send the total of a roll.

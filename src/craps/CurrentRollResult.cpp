@@ -41,7 +41,7 @@ void CurrentRollResult::showCurrentRollResult(int die1, int die2, bool isFirstLe
     const auto total = add<TextField>(150, 100, std::to_string(die1 + die2), config.fontManager.fontFinalResultBig);
     total->setBold(true);
     total->moveTo(125, -2);
-    core::playSound(callFor(die1, die2));
+    playSound(callFor(die1, die2));
 }
 
 // ---------------------------------------------------------------- the history

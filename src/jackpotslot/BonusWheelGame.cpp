@@ -9,8 +9,6 @@
 
 namespace jackpotslot {
 
-using widgets::CountingText;
-
 namespace {
 
 /// The geometry and symbols of a ring. Angles are in degrees, clockwise from the top.
@@ -190,7 +188,7 @@ void BonusWheelGame::playWheelGame(const BonusWheelData& data) {
     tween(*this, 1).scale(1).alpha(1).ease(backOut);
     stopPanel->setAlpha(0);
     tween(*stopPanel, 0.5).alpha(1).delay(1);
-    core::playSound("feature_transition");
+    playSound("feature_transition");
     if (isPlayed(0)) return startRing(0);
     // No ring is played, so only the result is shown.
     stopPanel->setVisible(false);
@@ -321,7 +319,7 @@ void BonusWheelGame::show(Sprite& popup, CountingText& value, double seconds, co
     tween(popup, 0.5).scale(1);
     value.setAmount(0);
     value.countTo(result.winningAmount.value(), seconds);
-    core::playSound(sound);
+    playSound(sound);
     steps.after(seconds + 1, this, &BonusWheelGame::finish);
 }
 

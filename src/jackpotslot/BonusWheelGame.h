@@ -54,7 +54,7 @@ private:
     void addPanels();
     void addPopups();
     std::shared_ptr<Sprite> addPopup(const TexturePtr& background);
-    std::shared_ptr<widgets::CountingText> addValue(Sprite& popup, const Point& size, double y, const SSFonts& font);
+    std::shared_ptr<CountingText> addValue(Sprite& popup, const Point& size, double y, const SSFonts& font);
     void addRing(size_t number, const std::string& symbols);
     std::shared_ptr<MovieClip> makeCell(size_t ring, const std::string& symbol) const;
     void addCenter();
@@ -69,7 +69,7 @@ private:
     void blink();
     void showResult();
     std::string resultSymbol() const;
-    void show(Sprite& popup, widgets::CountingText& value, double seconds, const char* sound);
+    void show(Sprite& popup, CountingText& value, double seconds, const char* sound);
 
     std::array<Ring, 3> rings;
     BonusWheelData result;
@@ -81,7 +81,7 @@ private:
 
     std::shared_ptr<Sprite> stopPanel, countdownPanel, standardPopup, jackpotPopup;
     std::shared_ptr<TextField> txtCountdown, txtJackpot;
-    std::shared_ptr<widgets::CountingText> standardWinRolling, jackpotWinRolling;
+    std::shared_ptr<CountingText> standardWinRolling, jackpotWinRolling;
     int secondsLeft = 0;
     /// `steps` are the steps of the game; `countdown` is the automatic stop.
     Timeline steps, countdown;

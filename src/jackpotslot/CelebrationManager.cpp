@@ -71,7 +71,7 @@ void CelebrationManager::addPopup() {
     bigWin->setScale(0.1);
     bigWin->setAlpha(0);
     addCentred(*bigWin, config.textureManager.bigWin_bg);
-    txtBigWin = bigWin->add<widgets::CountingText>(480, font.size * 1.5, font, [this](double amount) {
+    txtBigWin = bigWin->add<CountingText>(480, font.size * 1.5, font, [this](double amount) {
         return amount > 0 ? config.decimals(amount, lastWin) : "";
     });
     txtBigWin->setAlpha(0.8);
@@ -113,7 +113,7 @@ void CelebrationManager::showCelebrationAnimation() {
 
 void CelebrationManager::showWin() {
     config.showMessage("BIG WIN!");
-    core::playSound("small_win");
+    playSound("small_win");
     txtBigWin->setAmount(0);
     txtBigWin->countTo(lastWin.value(), COUNT_SECONDS);
     tween(*bigWin, 0.2).scale(1).alpha(1).ease(backOut);

@@ -93,7 +93,7 @@ private:
     std::shared_ptr<FreeSpinStartScreen> startScreen;
     std::shared_ptr<JackpotSlotMachineButton> btnStart;
     std::shared_ptr<Sprite> bigWin;
-    std::shared_ptr<widgets::CountingText> txtBigWin;
+    std::shared_ptr<CountingText> txtBigWin;
 
     /// The steps of a celebration, those up to the start page of free spins, and the delayed events for the start and end
     /// of a series.

@@ -26,14 +26,14 @@ ControlPanelAutoSpin::ControlPanelAutoSpin(const JackpotSlotMachineConfig& confi
 
     btnAutoSpin->on(BaseAsset::CLICKED, this, [this] {
         options->setOpen(!options->isOpen());
-        core::playSound("button_click");
+        playSound("button_click");
     });
     options->on(ControlPanelOptionsPanel::SELECTED, this, [this](size_t index) {
         options->setOpen(false);
         dispatch(START_AUTO_SPIN, AUTO_SPIN_VALUES[index]);
     });
     btnStopAutoSpin->on(BaseAsset::CLICKED, this, [this] {
-        core::playSound("button_click");
+        playSound("button_click");
         dispatch(STOP_AUTO_SPIN);
     });
 }

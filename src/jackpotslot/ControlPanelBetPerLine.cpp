@@ -22,7 +22,7 @@ void ControlPanelBetPerLine::setDenominations(std::vector<ChipType> coins) {
     btnBetPerLine->setTouchable(denominations.size() > 1);
     btnBetPerLine->on(BaseAsset::CLICKED, this, [this] {
         options->setOpen(!options->isOpen());
-        core::playSound("button_click");
+        playSound("button_click");
     });
     options->on(ControlPanelOptionsPanel::SELECTED, this, &ControlPanelBetPerLine::choose);
     setEnabled(isEnabled);
@@ -32,7 +32,7 @@ void ControlPanelBetPerLine::setDenominations(std::vector<ChipType> coins) {
 void ControlPanelBetPerLine::choose(size_t index) {
     stake->setValue(denominations[index].value());
     info_txt->setText(stake->clientString());
-    core::playSound("button_click");
+    playSound("button_click");
     options->setOpen(false);
     dispatch(BET_PER_LINE_CHANGE);
 }

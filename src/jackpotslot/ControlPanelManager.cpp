@@ -8,8 +8,6 @@
 
 namespace jackpotslot {
 
-using core::playSound;
-
 namespace {
 
 /// The names of `ControlPanelManager::State` in the log.

@@ -19,7 +19,7 @@ constexpr std::pair<int, double> SYMBOLS[] = {{9, -240}, {11, 0}, {10, 240}};
 void IntroScreenManager::build() {
     setVisible(false);
     const auto close = [this] { dispatch(INTRO_SCREEN_CLOSE); };
-    const auto blocker = add<widgets::QuadButton>(STAGE_WIDTH, STAGE_HEIGHT, BLACK);
+    const auto blocker = add<QuadButton>(STAGE_WIDTH, STAGE_HEIGHT, BLACK);
     blocker->setScale(1);
     blocker->button->setAlpha(0.3);
     blocker->on(BaseAsset::CLICKED, this, close);
@@ -38,7 +38,7 @@ void IntroScreenManager::build() {
 }
 
 void IntroScreenManager::addCheckBox() {
-    const auto box = add<widgets::CheckBox>(config.textureManager.splashCheckbox, config.fontManager.fontDontShow);
+    const auto box = add<CheckBox>(config.textureManager.splashCheckbox, config.fontManager.fontDontShow);
     box->setText("Don't show next time");
     box->moveTo(CENTER_X - std::trunc(box->width() / 2), CENTER_Y + 165);
     box->on(BaseAsset::CLICKED, this, [this, box = box.get()] { memory.setDontShowNextTime(box->isChecked()); });
@@ -47,13 +47,13 @@ void IntroScreenManager::addCheckBox() {
 void IntroScreenManager::show() {
     for (const auto& symbol : symbols) symbol->playSymbolAnimation(true);
     setVisible(true);
-    core::playSound("entry_music");
+    playSound("entry_music");
 }
 
 void IntroScreenManager::hide() {
     for (const auto& symbol : symbols) symbol->stopSymbolAnimation();
     setVisible(false);
-    core::SoundManager::getInstance().stopSound("entry_music");
+    SoundManager::getInstance().stopSound("entry_music");
 }
 
 }  // namespace jackpotslot

@@ -7,8 +7,6 @@
 
 namespace jackpotslot {
 
-using core::SoundManager;
-
 namespace {
 
 /// The names of `JackpotSlotMachine::State` in the log.
@@ -66,7 +64,7 @@ void JackpotSlotMachine::listen() {
     controlPanel->on(ControlPanelManager::FEATURE_GAME_PREVIEW_TRIGGER, this, &JackpotSlotMachine::startPreview);
     controlPanel->on(ControlPanelManager::AUDIO_CLICK, this, &JackpotSlotMachine::switchSound);
     controlPanel->on(ControlPanelManager::CLOSE_CLICK, this, [this] { dispatch(CLOSE_CLICK); });
-    SoundManager::getInstance().on(core::SoundManagerEvent::UNMUTE_ALL, this, &JackpotSlotMachine::resumeMusic);
+    SoundManager::getInstance().on(SoundManagerEvent::UNMUTE_ALL, this, &JackpotSlotMachine::resumeMusic);
 }
 
 void JackpotSlotMachine::dispose() {
@@ -294,7 +292,7 @@ void JackpotSlotMachine::onWheelComplete() {
     symbols->undimAllSymbols();
     updatePanel();
     showResults();
-    services::UserInfo::getInstance().showCustomerBalance();
+    UserInfo::getInstance().showCustomerBalance();
 }
 
 /// Closes the bonus wheel of an earlier spin, or a preview, and shows the balance in the lobby again. If the spin is
@@ -303,7 +301,7 @@ void JackpotSlotMachine::discardWheel() {
     delayedStep.clear();
     removeWheel();
     showReels(true);
-    if (std::exchange(bonusWheelTriggerData, std::nullopt)) services::UserInfo::getInstance().showCustomerBalance();
+    if (std::exchange(bonusWheelTriggerData, std::nullopt)) UserInfo::getInstance().showCustomerBalance();
 }
 
 void JackpotSlotMachine::startPreview() {

@@ -4,8 +4,6 @@
 
 namespace jackpotslot {
 
-using services::UserInfo;
-
 namespace {
 
 constexpr std::pair<const char*, const char*> SOUNDS[] = {

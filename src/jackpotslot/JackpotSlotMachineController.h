@@ -34,7 +34,7 @@ private:
 
 class PhoneJackpotSlot : public HouseGameWindow {
 public:
-    explicit PhoneJackpotSlot(core::GameVOPtr gameVO)
+    explicit PhoneJackpotSlot(GameVOPtr gameVO)
         : HouseGameWindow(std::move(gameVO), GameLayout{int(STAGE_WIDTH), int(STAGE_HEIGHT), 0.93, 84}) {}
 
 protected:
@@ -46,7 +46,7 @@ protected:
 /// Opens the jackpot slot from the lobby.
 class PhoneJackpotSlotScene : public HouseGameScene {
 public:
-    explicit PhoneJackpotSlotScene(core::GameVOPtr gameVO)
+    explicit PhoneJackpotSlotScene(GameVOPtr gameVO)
         : HouseGameScene("PhoneJackpotSlotScene", gameVO, make<PhoneJackpotSlot>(gameVO)) {}
 };
 

@@ -15,7 +15,7 @@ bool JackpotSlotMachineMessageHandlerJSON::onMessage(const JSONMessageBase& mess
         },
         [this](const JSONSlotsWheelBonus& bonus) {
             // The balance in the lobby would reveal the win before the wheel does.
-            services::UserInfo::getInstance().hideCustomerBalance();
+            UserInfo::getInstance().hideCustomerBalance();
             dispatch(JACKPOT_WHEEL_TRIGGERED, {{bonus.Wheel1.toInt(), bonus.Wheel2.toInt(), bonus.Wheel3.toInt()},
                                                bonus.WinningAmount().value_or(config.chipAmount(0)),
                                                bonus.WinningDesc()});

@@ -30,13 +30,13 @@ public:
         : SlotMessageHandler(config.table), config(config) {}
 
 protected:
-    bool onMessage(const connection::JSONMessageBase& message) override;
-    bool belongsToSpin(const connection::JSONMessageBase& message) const override;
+    bool onMessage(const JSONMessageBase& message) override;
+    bool belongsToSpin(const JSONMessageBase& message) const override;
     void onSpinEnded() override {}
-    void onJSONPlayerEnter(const connection::JSONPlayerEnter& player) override;
+    void onJSONPlayerEnter(const JSONPlayerEnter& player) override;
 
 private:
-    void onJackpots(const connection::JSONSlotsJackpotUpdate& update);
+    void onJackpots(const JSONSlotsJackpotUpdate& update);
 
     JackpotSlotMachineConfig& config;
 };

@@ -5,9 +5,6 @@
 
 namespace jackpotslot {
 
-using managers::SlotsJackpotManager;
-using widgets::CountingText;
-
 namespace {
 
 /// In hundredths: if there is no amount yet or a jackpot drops, counting starts this far below the new amount.

@@ -25,12 +25,12 @@ protected:
 private:
     void addJackpots();
     void addBanner();
-    void onJackpotWon(const managers::SlotsJackpotManager::Win& win);
+    void onJackpotWon(const SlotsJackpotManager::Win& win);
     void scroll(int rounds);
 
     const JackpotSlotMachineConfig& config;
     /// The rapid, super and mega jackpot, in hundredths.
-    std::array<std::shared_ptr<widgets::CountingText>, 3> amounts;
+    std::array<std::shared_ptr<CountingText>, 3> amounts;
     /// All jackpots are shown in its currency, whatever the table's currency is.
     ChipType firstAmount;
     std::shared_ptr<Sprite> banner;

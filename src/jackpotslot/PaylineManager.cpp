@@ -70,7 +70,7 @@ void PaylineManager::drawLine(const PaylineData& line) {
     }
     payline->drawing = make<Sprite>();
     for (size_t i = 1; i < path.size(); ++i)
-        payline->drawing->add<widgets::Line>(path[i - 1], path[i], THICKNESS, layout.paylineColour);
+        payline->drawing->add<Line>(path[i - 1], path[i], THICKNESS, layout.paylineColour);
     addChildAt(payline->drawing, 0);
 }
 

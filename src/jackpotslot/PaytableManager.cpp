@@ -29,7 +29,7 @@ void PaytableManager::addButton(const Textures& looks, double x, std::function<v
     const auto button = add<JackpotSlotMachineButton>(looks);
     button->moveTo(x, BUTTONS_Y);
     button->on(BaseAsset::CLICKED, this, [onClick = std::move(onClick)] {
-        core::playSound("button_click");
+        playSound("button_click");
         onClick();
     });
 }

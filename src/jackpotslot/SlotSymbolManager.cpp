@@ -6,9 +6,6 @@
 
 namespace jackpotslot {
 
-using core::playSound;
-using core::SoundManager;
-
 namespace {
 
 constexpr int FREE_SPINS = 9, WILD = 10, WHEEL_BONUS = 11;

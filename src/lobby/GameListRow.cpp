@@ -8,10 +8,6 @@
 
 namespace lobby {
 
-using core::at;
-using core::numberOf;
-using core::textOf;
-
 const boost::json::value& GameListRow::field(std::string_view key) const { return at(data->data, "value", key); }
 
 std::string GameListRow::buyinText() const {
@@ -21,7 +17,7 @@ std::string GameListRow::buyinText() const {
     double units = 0;
     for (const char* part : {"buyin_bounty_amount", "buyin_amount", "buyin_fee"})
         units += numberOf(at(details->front(), part));
-    return core::ChipType(units * 100, textOf(at(details->front(), "buyin_chip_type"))).clientString();
+    return ChipType(units * 100, textOf(at(details->front(), "buyin_chip_type"))).clientString();
 }
 
 void GameListRow::addBackground() {
@@ -30,7 +26,7 @@ void GameListRow::addBackground() {
 
 std::shared_ptr<TextField> GameListRow::addText(const Rectangle& place, int size, HorizontalAlign align) {
     const auto text =
-        add<TextField>(place.width, place.height, "", SSFonts(TTFonts::LATO, size, core::TovraVozudiColors::BROWN));
+        add<TextField>(place.width, place.height, "", SSFonts(TTFonts::LATO, size, TovraVozudiColors::BROWN));
     text->setAlign(align);
     text->setAutoScale(true);
     text->moveTo(place.x, place.y);

@@ -11,10 +11,10 @@ class GameListRow : public Sprite {
 public:
     static constexpr double WIDTH = 1136, HEIGHT = 80;
 
-    GameListRow(core::GameVOPtr gameVO, size_t background) : data(std::move(gameVO)), background(background) {}
+    GameListRow(GameVOPtr gameVO, size_t background) : data(std::move(gameVO)), background(background) {}
 
-    const core::GameVOPtr& gameVO() const { return data; }
-    virtual void updateGameVO(const core::GameVOPtr& newer) = 0;
+    const GameVOPtr& gameVO() const { return data; }
+    virtual void updateGameVO(const GameVOPtr& newer) = 0;
 
 protected:
     /// A field of the game in the server's data.
@@ -26,7 +26,7 @@ protected:
     std::shared_ptr<TextField> addText(const Rectangle& place, int size, HorizontalAlign align = HorizontalAlign::LEFT);
     std::shared_ptr<LabelMultiMovieButton> addButton(double x);
 
-    core::GameVOPtr data;
+    GameVOPtr data;
 
 private:
     const size_t background;

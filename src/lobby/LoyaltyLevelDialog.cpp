@@ -11,9 +11,6 @@
 namespace lobby {
 
 using boost::json::value;
-using core::at;
-using core::numberOf;
-using core::textOf;
 
 namespace {
 
@@ -25,7 +22,7 @@ constexpr double AWARDS_Y = 250, PICTURE = 76;
 void LoyaltyLevelDialog::build() {
     addDialogBG(DIALOG_WIDTH, DIALOG_HEIGHT);
     addCloseButton();
-    const value loyalty = services::UserInfo::getInstance().loyaltyVozudiXP;
+    const value loyalty = UserInfo::getInstance().loyaltyVozudiXP;
     addLevelProgress(loyalty);
     const bool isFinished = numberOf(at(loyalty, "current_progress")) >= 100;
     if (isFinished && at(loyalty, "next_level_award").is_null()) {
@@ -40,7 +37,7 @@ void LoyaltyLevelDialog::build() {
 
 std::shared_ptr<TextField> LoyaltyLevelDialog::addText(Sprite& to, const Point& place, double width, int size,
                                                        const std::string& text, const char* font) {
-    const auto field = to.add<TextField>(width, size * 1.4, text, SSFonts(font, size, core::TovraVozudiColors::BROWN));
+    const auto field = to.add<TextField>(width, size * 1.4, text, SSFonts(font, size, TovraVozudiColors::BROWN));
     field->shrinkToFit();
     field->moveTo(place.x - width / 2, place.y);
     field->setTouchable(false);
@@ -70,14 +67,14 @@ std::shared_ptr<Sprite> LoyaltyLevelDialog::addAward(const std::string& picture,
     image->setScale(PICTURE / image->height());
     image->setY(72);
     if (amount.is_null()) return award;
-    addText(*award, {0, -52}, 230, 34, core::StringUtil::injectCommas(std::round(numberOf(amount))));
+    addText(*award, {0, -52}, 230, 34, StringUtil::injectCommas(std::round(numberOf(amount))));
     addText(*award, {0, -10}, 230, 22, caption, TTFonts::LATO);
     return award;
 }
 
 /// Shows the game that the next level unlocks, if any. The levels are in the server's order.
 void LoyaltyLevelDialog::addNextGame(const value& loyalty) {
-    const auto& levels = services::StartupInfoVozudi::getInstance().loyaltyLevelsList;
+    const auto& levels = StartupInfoVozudi::getInstance().loyaltyLevelsList;
     const auto next = std::ranges::find_if(levels, [&](const value& level) {
         return numberOf(at(level, "pointsRequired")) > numberOf(at(loyalty, "current_loyalty_points"));
     });
@@ -104,7 +101,7 @@ void LoyaltyLevelDialog::onLoadComplete() {
 }
 
 void LoyaltyLevelDialog::dispose() {
-    managers::OfferManager::getInstance().killOfferRequest();
+    OfferManager::getInstance().killOfferRequest();
     TemplateDialogScene::dispose();
 }
 

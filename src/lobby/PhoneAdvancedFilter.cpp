@@ -16,7 +16,7 @@ void PhoneAdvancedFilter::build() {
     const auto drawer = add<Sprite>();
     const auto background = drawer->add<Image>(GlobalAssets::getTexture("lobby_poker_filters_drawer"));
     RIGHT = background->width();
-    TOP = (core::GlobalConfig::stageHeight - background->height()) / 2;
+    TOP = (GlobalConfig::stageHeight - background->height()) / 2;
     BOTTOM = TOP + background->height();
     drawer->setY(TOP);
 

@@ -29,7 +29,7 @@ public:
     void onToggleDrawer() { isFilterOpen ? hide() : show(); }
     /// Doesn't dispatch an event.
     void advancedFilterToggle(bool enabled);
-    virtual bool meetsFilterCriteria(const services::ListItemVO&) const { return true; }
+    virtual bool meetsFilterCriteria(const ListItemVO&) const { return true; }
 
     // Close the drawer: save the changes, restore the saved options, or keep the options as they are.
     void onOk();

@@ -13,9 +13,6 @@
 
 namespace lobby {
 
-using services::ListItemVO;
-using services::RestOptions;
-
 namespace {
 
 constexpr double LOBBY_FILTER_RADIO_Y = 10;
@@ -97,7 +94,7 @@ void PhoneFilterCheckBoxOptions::setAll(bool checked) {
 // ---------------------------------------------------------------- filters
 
 void PhoneSimpleFilter::build() {
-    moveTo(int(core::GlobalConfig::stageWidth / 2) - look.left, FILTER_Y);
+    moveTo(int(GlobalConfig::stageWidth / 2) - look.left, FILTER_Y);
     filtersContainer = add<Sprite>();
     filtersContainer->setVisible(false);
     radioOptions = add<PhoneFilterRadioOptions>(look.options, look.optionWidth);
@@ -144,7 +141,7 @@ PhoneSimpleRushGameFilter::PhoneSimpleRushGameFilter() : PhoneSimpleFilter({170,
 
 bool PhoneSimpleRushGameFilter::meetsRadioCriteria(const ListItemVO& item) const {
     const Variant* variant = findIn(VARIANTS, getSelectedFilter(), &Variant::category);
-    return variant && std::ranges::count(variant->gameTypes, core::toInteger(item.number("gameTypeId"))) > 0;
+    return variant && std::ranges::count(variant->gameTypes, toInteger(item.number("gameTypeId"))) > 0;
 }
 
 PhoneSimpleTournamentFilter::PhoneSimpleTournamentFilter()

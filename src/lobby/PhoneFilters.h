@@ -76,8 +76,8 @@ public:
 
     explicit PhoneSimpleFilter(Look look) : look(std::move(look)) {}
 
-    virtual bool meetsRadioCriteria(const services::ListItemVO&) const { return true; }
-    virtual bool meetsFilterCriteria(const services::ListItemVO&) const { return true; }
+    virtual bool meetsRadioCriteria(const ListItemVO&) const { return true; }
+    virtual bool meetsFilterCriteria(const ListItemVO&) const { return true; }
     virtual void clearFilters();
     void show();
     void hide();
@@ -108,7 +108,7 @@ class PhoneSimpleRushGameFilter : public PhoneSimpleFilter {
 public:
     PhoneSimpleRushGameFilter();
     std::string getSelectedFilter() const { return radioOptions->getSelectedFilter(); }
-    bool meetsRadioCriteria(const services::ListItemVO& item) const override;
+    bool meetsRadioCriteria(const ListItemVO& item) const override;
 };
 
 class PhoneSimpleTournamentFilter : public PhoneSimpleFilter {
@@ -127,7 +127,7 @@ public:
 class PhoneSimpleEventFilter : public PhoneSimpleFilter {
 public:
     PhoneSimpleEventFilter();
-    bool meetsRadioCriteria(const services::ListItemVO& item) const override;
+    bool meetsRadioCriteria(const ListItemVO& item) const override;
 };
 
 class PhoneAdvancedFilter;

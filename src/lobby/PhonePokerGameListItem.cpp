@@ -12,10 +12,6 @@
 
 namespace lobby {
 
-using core::numberOf;
-using core::textOf;
-using services::RestOptions;
-
 namespace {
 
 constexpr const char *JOIN = "JOIN", *VIEW = "VIEW";
@@ -36,7 +32,7 @@ const RegistrationTexts REGISTRATION_TEXTS{
 
 }  // namespace
 
-PhonePokerGameListItem::PhonePokerGameListItem(core::GameVOPtr gameVO, size_t index, std::string type)
+PhonePokerGameListItem::PhonePokerGameListItem(GameVOPtr gameVO, size_t index, std::string type)
     : GameListRow(std::move(gameVO), index), type(std::move(type)) {}
 
 void PhonePokerGameListItem::build() {
@@ -54,7 +50,7 @@ void PhonePokerGameListItem::build() {
 
 // ---------------------------------------------------------------- texts
 
-void PhonePokerGameListItem::updateGameVO(const core::GameVOPtr& newer) {
+void PhonePokerGameListItem::updateGameVO(const GameVOPtr& newer) {
     data = newer;
     if (type == RestOptions::POKER_RUSH_GAMES)
         showRush();
@@ -70,7 +66,7 @@ std::string PhonePokerGameListItem::text(std::string_view key) const { return te
 
 std::string PhonePokerGameListItem::stakes(std::string_view low, std::string_view high) const {
     const auto amount = [&](std::string_view key) {
-        return core::ChipType::convertNumberToClientString(numberOf(field(key)), text("currencyType"));
+        return ChipType::convertNumberToClientString(numberOf(field(key)), text("currencyType"));
     };
     return "Stakes: " + amount(low) + "/" + amount(high);
 }
@@ -106,7 +102,7 @@ void PhonePokerGameListItem::showSitAndGo() {
 
 void PhonePokerGameListItem::showTournament() {
     const std::string status = text("status");
-    const bool isLate = status == "PLAYING" && core::isFlagSet(field("is_late_registration_open"));
+    const bool isLate = status == "PLAYING" && isFlagSet(field("is_late_registration_open"));
     lblGameName->setText(text("tourn_name"));
     lblBottomLeft->setText("Start Time: " + startDate(numberOf(field("tourn_start"))));
     lblTopRight->setText(text("limit") + " - " + gameType("game_type"));
@@ -116,7 +112,7 @@ void PhonePokerGameListItem::showTournament() {
 }
 
 std::string PhonePokerGameListItem::startDate(double milliseconds) {
-    const auto seconds = core::toInteger<std::time_t>(milliseconds / 1000);
+    const auto seconds = toInteger<std::time_t>(milliseconds / 1000);
     std::tm local{};
     localtime_r(&seconds, &local);
     char text[32];
@@ -151,12 +147,12 @@ void PhonePokerGameListItem::onButton() {
 }
 
 void PhonePokerGameListItem::askForBuyin() {
-    buyinDialog = shell::DialogManager::getInstance().showGpuTourneyBuyinDialog(
+    buyinDialog = DialogManager::getInstance().showGpuTourneyBuyinDialog(
         {.tournament = data,
-         .balances = services::UserInfo::getInstance().balances,
+         .balances = UserInfo::getInstance().balances,
          .timeout = -1,
-         .onComplete = {this, [this](int answer, const core::ChipType& buyin, const std::string& password, bool) {
-                            if (answer == shell::Dialog::DLG_ACTION_YES)
+         .onComplete = {this, [this](int answer, const ChipType& buyin, const std::string& password, bool) {
+                            if (answer == Dialog::DLG_ACTION_YES)
                                 tournamentStatus->registerForTournament(std::string(buyin.currency()), password);
                         }}});
 }

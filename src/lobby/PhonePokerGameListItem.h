@@ -9,7 +9,7 @@ namespace lobby {
 /// The selected item of a list. The game is only launched if `launch` is set.
 struct GameSelection {
     bool launch = false;
-    core::GameVOPtr gameVO;
+    GameVOPtr gameVO;
 };
 
 /// A row for a poker table or tournament, with a button that opens it. Scheduled tournaments also have a
@@ -20,9 +20,9 @@ public:
     static constexpr EventType<GameSelection> GAME_SELECTED{"GAME_SELECTED"};
 
     /// `type` is a list type of `RestOptions`.
-    PhonePokerGameListItem(core::GameVOPtr gameVO, size_t index, std::string type);
+    PhonePokerGameListItem(GameVOPtr gameVO, size_t index, std::string type);
 
-    void updateGameVO(const core::GameVOPtr& newer) override;
+    void updateGameVO(const GameVOPtr& newer) override;
 
     /// For example "Mar 7 1:05PM", in the device's time zone.
     static std::string startDate(double milliseconds);
@@ -50,7 +50,7 @@ private:
     std::shared_ptr<LabelMultiMovieButton> btnRegister;
     /// Only for scheduled tournaments.
     std::shared_ptr<TournamentStatus> tournamentStatus;
-    shell::OwnedDialog buyinDialog;
+    OwnedDialog buyinDialog;
 };
 
 }  // namespace lobby

@@ -10,11 +10,6 @@
 
 namespace lobby {
 
-using core::at;
-using core::GlobalConfig;
-using core::textOf;
-using services::VozudiService;
-
 namespace {
 
 constexpr int DEFAULT_FRAME_RATE = 60, REDUCED_FRAME_RATE = 30;
@@ -55,7 +50,7 @@ void PhoneVendor::dispose() {
 
 // ---------------------------------------------------------------- scene
 
-PhoneVendorScene::PhoneVendorScene(core::GameVOPtr gameVO)
+PhoneVendorScene::PhoneVendorScene(GameVOPtr gameVO)
     : TovraScene(std::move(gameVO)), game(make<PhoneVendor>(this->gameVO)) {
     launchService->on(VozudiService::SUCCESSFUL, this, &PhoneVendorScene::onSuccess);
     launchService->on(VozudiService::FAILED, this, [this] { refuse("Game Request Error."); });
@@ -69,7 +64,7 @@ void PhoneVendorScene::build() {
 }
 
 void PhoneVendorScene::onSuccess(const std::string& text) {
-    const boost::json::value reply = core::parsed(text);
+    const boost::json::value reply = parsed(text);
     GameSettings settings;
     settings.app_url = textOf(at(reply, "payload", "href"));
     if (!settings.app_url.empty()) return game->initGameDescriptor(settings);

@@ -10,7 +10,7 @@ namespace lobby {
 /// web page.
 class PhoneVendor : public VozudiWindow {
 public:
-    explicit PhoneVendor(core::GameVOPtr gameVO) : VozudiWindow(std::move(gameVO)) {}
+    explicit PhoneVendor(GameVOPtr gameVO) : VozudiWindow(std::move(gameVO)) {}
 
     void initGameDescriptor(const GameSettings& settings) override;
     void minimize() override;
@@ -24,7 +24,7 @@ protected:
 /// Requests the URL of another vendor's game, and opens it.
 class PhoneVendorScene : public TovraScene {
 public:
-    explicit PhoneVendorScene(core::GameVOPtr gameVO);
+    explicit PhoneVendorScene(GameVOPtr gameVO);
 
 protected:
     void build() override;
@@ -35,7 +35,7 @@ private:
     void close();
 
     const std::shared_ptr<PhoneVendor> game;
-    const std::shared_ptr<services::VozudiService> launchService = make<services::VozudiService>();
+    const std::shared_ptr<VozudiService> launchService = make<VozudiService>();
 };
 
 }  // namespace lobby

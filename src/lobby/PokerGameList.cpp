@@ -15,11 +15,6 @@
 namespace lobby {
 
 using boost::json::value;
-using core::at;
-using core::textOf;
-using services::RestOptions;
-using services::RestServiceGameLists;
-using services::WebService;
 
 namespace {
 
@@ -57,7 +52,7 @@ struct Rank {
 constexpr Rank RANKS[] = {
     {"OPEN_REG", "OPEN REG", 1}, {"ANNOUNCED", "ANNOUNCED", 2}, {"IN_PROGRESS", "IN PROGRESS", 3}};
 
-void rank(services::ListItemVO& item) {
+void rank(ListItemVO& item) {
     for (const auto& [status, shown, index] : RANKS)
         if (item.text("status") == status) {
             item.data["status"] = shown;
@@ -66,8 +61,8 @@ void rank(services::ListItemVO& item) {
 }
 
 /// Tournaments without a rank come last, except those that are being played.
-std::pair<unsigned, double> sortKeyOf(const std::shared_ptr<services::ListItemVO>& item) {
-    const int index = core::toInteger(item->number("statusIndex"));
+std::pair<unsigned, double> sortKeyOf(const std::shared_ptr<ListItemVO>& item) {
+    const int index = toInteger(item->number("statusIndex"));
     const bool isPlayed = index < 0 && item->text("status") == "PLAYING";
     return {unsigned(isPlayed ? RANKS[2].index : index), item->number("startTime")};
 }
@@ -146,7 +141,7 @@ void PokerGameList::cancelCalls() {
 void PokerGameList::onReply(const std::string& text) {
     cancelCall(this, &PokerGameList::requestUpdateGameList);
     delayedCall(TABLES_INTERVAL, this, &PokerGameList::requestUpdateGameList);
-    const value reply = core::parsed(text);
+    const value reply = parsed(text);
     isUpdateRequested ? onUpdate(reply) : onFullList(text, reply);
 }
 
@@ -166,9 +161,9 @@ void PokerGameList::onFullList(const std::string& text, const value& reply) {
 
 void PokerGameList::onUpdate(const value& reply) {
     const value& fullId = at(reply, "fullId");
-    if (fullId.is_null() || core::integerOf<int64_t>(fullId) != currentFullID) return reload();
+    if (fullId.is_null() || integerOf<int64_t>(fullId) != currentFullID) return reload();
     const auto* rows = at(reply, "rows").if_array();
-    const auto deltaId = core::integerOf<int64_t>(at(reply, "deltaId"));
+    const auto deltaId = integerOf<int64_t>(at(reply, "deltaId"));
     if (!rows || deltaId <= currentDeltaID) return;
     if (!std::ranges::all_of(*rows, hasStatus)) return reload();
     currentDeltaID = deltaId;
@@ -190,10 +185,10 @@ std::vector<PokerGameList::Item> PokerGameList::filtered() const {
     std::vector<Item> items = currentGameList->gameList;
     if (!selectedFilters) return items;
     const PhoneSimpleFilter* filter = selectedFilters->getCurrentSimpleFilter();
-    const bool isBeginner = services::UserInfo::getInstance().isBeginner;
+    const bool isBeginner = UserInfo::getInstance().isBeginner;
     std::erase_if(items, [&](const Item& item) {
         return !filter || !filter->meetsRadioCriteria(*item) || !filter->meetsFilterCriteria(*item) ||
-               (!isBeginner && core::isFlagSet(at(item->value(), "isBeginnerTable")));
+               (!isBeginner && isFlagSet(at(item->value(), "isBeginnerTable")));
     });
     return items;
 }
@@ -249,7 +244,7 @@ void PokerGameList::clearList() {
 }
 
 void PokerGameList::onRowSelected(const std::any& row) {
-    const auto* game = std::any_cast<core::GameVOPtr>(&row);
+    const auto* game = std::any_cast<GameVOPtr>(&row);
     if (!game || !*game) return;
     if (currentListRow == *game) dispatchBubbling(GAME_SELECTED, {.launch = true});
     currentListRow = *game;

@@ -33,7 +33,7 @@ protected:
     void build() override;
 
 private:
-    using Item = std::shared_ptr<services::ListItemVO>;
+    using Item = std::shared_ptr<ListItemVO>;
 
     void cancelCalls();
     void reload();
@@ -47,9 +47,9 @@ private:
     void show(const std::vector<Item>& items);
     void onRowSelected(const std::any& row);
 
-    const std::shared_ptr<services::RestServiceGameLists> gameListRequest = make<services::RestServiceGameLists>();
+    const std::shared_ptr<RestServiceGameLists> gameListRequest = make<RestServiceGameLists>();
     std::shared_ptr<GameRows<PhonePokerGameListItem>> phoneList;
-    std::optional<services::GameListVO> currentGameList;
+    std::optional<GameListVO> currentGameList;
     int64_t currentFullID = -1, currentDeltaID = 0;
     bool isUpdateRequested = false;
     std::string currentGameName, currentGameType, currentGameOption, currentRequestType;
@@ -60,7 +60,7 @@ private:
     std::string selectedSortBy;
     bool isSortedByText = false, reverseSorted = false;
     /// The row that was selected last. Selecting it again dispatches `GAME_SELECTED`.
-    core::GameVOPtr currentListRow;
+    GameVOPtr currentListRow;
 };
 
 }  // namespace lobby

@@ -4,8 +4,6 @@
 
 namespace lobby {
 
-using services::RestOptions;
-
 namespace {
 
 struct Column {

@@ -9,9 +9,6 @@ namespace lobby {
 
 using boost::json::array;
 using boost::json::value;
-using core::at;
-using core::textOf;
-using services::WebService;
 
 namespace {
 
@@ -50,10 +47,9 @@ void SlotTournamentGameList::stopUpdateGameList() {
 }
 
 void SlotTournamentGameList::onReply(const std::string& text) {
-    const value reply = core::parsed(text);
+    const value reply = parsed(text);
     const auto* rows = at(reply, "rows").if_array();
-    const auto fullId = core::integerOf<int64_t>(at(reply, "fullId")),
-               deltaId = core::integerOf<int64_t>(at(reply, "deltaId"));
+    const auto fullId = integerOf<int64_t>(at(reply, "fullId")), deltaId = integerOf<int64_t>(at(reply, "deltaId"));
     if (!isTournamentUpdateRequested || fullId != slottournamentFullID) {
         if (rows) isTournamentUpdateRequested ? updateTournaments(*rows) : addTournaments(*rows);
         slottournamentFullID = fullId;
@@ -71,7 +67,7 @@ void SlotTournamentGameList::addTournaments(const array& rows) {
     Logger::log("SlotTournamentGameLineUp.addTournaments " + std::to_string(rows.size()));
     for (const value& row : rows) {
         if (const auto item = itemOf(row))
-            item->updateGameVO(std::make_shared<services::CasinoGameVO>(row));
+            item->updateGameVO(std::make_shared<CasinoGameVO>(row));
         else
             addItem(row, textOf(at(row, "value", "tourn_start_condition")));
     }
@@ -85,7 +81,7 @@ void SlotTournamentGameList::updateTournaments(const array& rows) {
         if (textOf(at(row, "status")) == "REMOVED")
             list->removeRow(item);
         else if (item)
-            item->updateGameVO(std::make_shared<services::CasinoGameVO>(row));
+            item->updateGameVO(std::make_shared<CasinoGameVO>(row));
         else
             addItem(row, "scheduled");
     }
@@ -100,7 +96,7 @@ std::shared_ptr<SlotTournamentGameListItem> SlotTournamentGameList::itemOf(const
 void SlotTournamentGameList::addItem(const value& row, const std::string& startCondition) {
     const std::string status = textOf(at(row, "value", "status"));
     if (status != "OPEN_REG" && status != "PLAYING") return;
-    const auto gameVO = std::make_shared<services::CasinoGameVO>(row);
+    const auto gameVO = std::make_shared<CasinoGameVO>(row);
     gameVO->data["launchType"] = "SLOT_TOURNAMENT";
     gameVO->data["tournamentStartCondition"] = startCondition;
     const auto item = make<SlotTournamentGameListItem>(gameVO, list->rows.size() % 2);

@@ -28,7 +28,7 @@ private:
     void repositionButtons();
 
     const Point size;
-    const std::shared_ptr<services::RestServiceGameLists> service = make<services::RestServiceGameLists>();
+    const std::shared_ptr<RestServiceGameLists> service = make<RestServiceGameLists>();
     std::shared_ptr<GameRows<SlotTournamentGameListItem>> list;
     bool isTournamentUpdateRequested = false;
     int64_t slottournamentFullID = -1, slotTournamentDeltaID = 0;

@@ -9,11 +9,6 @@
 namespace lobby {
 
 using boost::json::value;
-using core::at;
-using core::ContentDownloader;
-using core::ContentManager;
-using core::numberOf;
-using core::textOf;
 
 namespace {
 
@@ -38,12 +33,12 @@ constexpr RegistrationTexts SLOT_REGISTRATION_TEXTS{
 };
 
 void showMessage(const char* text) {
-    shell::DialogManager::getInstance().showGpuMessageDialog({.text = text, .title = "ATTENTION", .timeout = 30});
+    DialogManager::getInstance().showGpuMessageDialog({.text = text, .title = "ATTENTION", .timeout = 30});
 }
 
 }  // namespace
 
-SlotTournamentGameListItem::SlotTournamentGameListItem(core::GameVOPtr tournament, size_t background)
+SlotTournamentGameListItem::SlotTournamentGameListItem(GameVOPtr tournament, size_t background)
     : GameListRow(std::move(tournament), background),
       tournamentStatus(make<TournamentStatus>(*this, data, SLOT_REGISTRATION_TEXTS)) {
     tournamentStatus->needsPlayerList = [this] { return isOpen(); };
@@ -70,13 +65,13 @@ void SlotTournamentGameListItem::build() {
     tournamentStatus->on(TournamentStatus::CLOCK, this, [this](const std::string& text) { txtClock->setText(text); });
     tournamentStatus->on(TournamentStatus::CHANGED, this, &SlotTournamentGameListItem::showButton);
     tournamentStatus->on(TournamentStatus::COMPLETE, this, [this] { dispatch(TOURNAMENT_COMPLETE); });
-    downloader = ContentManager::getContentDownloader(core::integerOf(field("game_type_id")));
+    downloader = ContentManager::getContentDownloader(integerOf(field("game_type_id")));
     if (downloader) listenToDownloader();
     updateGameVO(data);
 }
 
 /// Updates the record instead of replacing it, because the request for the list of players shares it.
-void SlotTournamentGameListItem::updateGameVO(const core::GameVOPtr& newer) {
+void SlotTournamentGameListItem::updateGameVO(const GameVOPtr& newer) {
     if (const value& tournament = at(newer->data, "value"); newer != data && tournament.is_object())
         data->data["value"] = tournament;
     showTexts();
@@ -84,16 +79,16 @@ void SlotTournamentGameListItem::updateGameVO(const core::GameVOPtr& newer) {
 }
 
 void SlotTournamentGameListItem::showTexts() {
-    const int enrolled = core::integerOf(field("players_registered"));
+    const int enrolled = integerOf(field("players_registered"));
     txtRegistered->setText("Enrolled: " + std::to_string(enrolled));
     if (const std::string name = textOf(field("tourn_name")); !name.empty()) txtName->setText(name);
 
     const value& prize = field("prize_info");
     txtPrize->setText(
-        "Prize: " + (enrolled > 0 && prize.is_object()
-                         ? core::ChipType(numberOf(at(prize, "total_amount")) * 100, textOf(at(prize, "currency_type")))
-                               .clientString()
-                         : textOf(field("prize"))));
+        "Prize: " +
+        (enrolled > 0 && prize.is_object()
+             ? ChipType(numberOf(at(prize, "total_amount")) * 100, textOf(at(prize, "currency_type"))).clientString()
+             : textOf(field("prize"))));
     txtBuyin->setText("Buy-in: " + buyinText());
 }
 
@@ -107,7 +102,7 @@ void SlotTournamentGameListItem::onButton() {
     const std::string label = button->text();
     if (label == TournamentStatus::OPEN) return tournamentStatus->open();
     if (label == TournamentStatus::UNREGISTER) return tournamentStatus->unregisterForTournament();
-    if (downloader && !ContentManager::isContentDescriptorUpToDate(core::integerOf(field("game_type_id")))) {
+    if (downloader && !ContentManager::isContentDescriptorUpToDate(integerOf(field("game_type_id")))) {
         setTouchable(false);
         downloader->beginUpdate();
     }
@@ -118,7 +113,7 @@ void SlotTournamentGameListItem::onButton() {
 
 void SlotTournamentGameListItem::listenToDownloader() {
     downloader->on(ContentDownloader::CONTENT_DOWNLOAD_COMPLETE, this, [this] { setTouchable(true); });
-    shell::listenToDownloadErrors(*downloader, this, [this](const char* message) {
+    listenToDownloadErrors(*downloader, this, [this](const char* message) {
         setTouchable(true);
         showMessage(message);
     });

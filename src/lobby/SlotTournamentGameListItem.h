@@ -12,9 +12,9 @@ public:
     /// The tournament started a while ago, and its row must be removed.
     static constexpr EventType<> TOURNAMENT_COMPLETE{"TOURNAMENT_COMPLETE"};
 
-    SlotTournamentGameListItem(core::GameVOPtr gameVO, size_t background);
+    SlotTournamentGameListItem(GameVOPtr gameVO, size_t background);
 
-    void updateGameVO(const core::GameVOPtr& newer) override;
+    void updateGameVO(const GameVOPtr& newer) override;
     int64_t tourneyStartTime() const { return tournamentStatus->startTime(); }
     bool isComplete() const { return tournamentStatus->isComplete(); }
 
@@ -29,7 +29,7 @@ private:
     void listenToDownloader();
 
     const std::shared_ptr<TournamentStatus> tournamentStatus;
-    core::ContentDownloader* downloader = nullptr;
+    ContentDownloader* downloader = nullptr;
     std::shared_ptr<TextField> txtName, txtClock, txtRegistered, txtPrize, txtBuyin;
     std::shared_ptr<LabelMultiMovieButton> button;
 };

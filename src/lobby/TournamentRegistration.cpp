@@ -13,12 +13,6 @@
 namespace lobby {
 
 using boost::json::value;
-using core::at;
-using core::isFlagSet;
-using core::textOf;
-using managers::GameManagerVozudi;
-using services::VozudiService;
-using services::VozudiServiceTournaments;
 
 namespace {
 
@@ -48,8 +42,7 @@ const RegistrationTexts::Refusal* RegistrationTexts::findRefusal(std::string_vie
     return nullptr;
 }
 
-TournamentRegistration::TournamentRegistration(Sprite& screen, core::GameVOPtr tournament,
-                                               const RegistrationTexts& texts)
+TournamentRegistration::TournamentRegistration(Sprite& screen, GameVOPtr tournament, const RegistrationTexts& texts)
     : screen(screen),
       tournament(std::move(tournament)),
       texts(texts),
@@ -82,7 +75,7 @@ void TournamentRegistration::setRegistered(bool value) {
 void TournamentRegistration::endRequest() {
     requestPending = false;
     // The server may have charged or refunded the buy-in, even if its reply was lost.
-    services::UserInfo::getInstance().requestCustomerBalance();
+    UserInfo::getInstance().requestCustomerBalance();
     dispatch(CHANGED);
 }
 
@@ -90,8 +83,8 @@ void TournamentRegistration::endRequest() {
 
 bool TournamentRegistration::startAsking() {
     if (requestPending) return false;
-    if (services::UserInfo::getInstance().sessionID.empty()) {
-        screen.dispatchBubbling(shell::SceneEvents::LAUNCH_LOGIN_SCENE);
+    if (UserInfo::getInstance().sessionID.empty()) {
+        screen.dispatchBubbling(SceneEvents::LAUNCH_LOGIN_SCENE);
         return false;
     }
     requestPending = true;
@@ -112,7 +105,7 @@ void TournamentRegistration::unregisterForTournament() {
 }
 
 void TournamentRegistration::onRegistered(const std::string& text) {
-    const value reply = core::parsed(text);
+    const value reply = parsed(text);
     const std::string token = textOf(at(reply, "payload", "appSessionTokenId"));
     endRequest();
     if (!isFlagSet(at(reply, "result"))) {
@@ -142,7 +135,7 @@ void TournamentRegistration::onRefused(const std::string& code) {
 }
 
 void TournamentRegistration::onUnregistered(const std::string& text) {
-    const value reply = core::parsed(text);
+    const value reply = parsed(text);
     const bool isUnregistered = isFlagSet(at(reply, "result"));
     endRequest();
     if (!isUnregistered && textOf(at(reply, "code")) != "CUSTOMER_NOT_REGISTERED") return;
@@ -153,14 +146,14 @@ void TournamentRegistration::onUnregistered(const std::string& text) {
 // ---------------------------------------------------------------- messages
 
 void TournamentRegistration::offerChips() {
-    shell::DialogManager::getInstance().showGpuQuestionDialog(
+    DialogManager::getInstance().showGpuQuestionDialog(
         {.text = "You don't have enough Play Chips to enter this tournament. Don't worry, you can get more right now.",
          .title = "Oh No!",
          .timeout = REFUSAL_SECONDS,
          .onComplete = {this,
                         [this](int answer) {
-                            if (answer == shell::Dialog::DLG_ACTION_YES)
-                                screen.dispatchBubbling(shell::SceneEvents::LAUNCH_DIALOG_SCENE,
+                            if (answer == Dialog::DLG_ACTION_YES)
+                                screen.dispatchBubbling(SceneEvents::LAUNCH_DIALOG_SCENE,
                                                         {.scene = "BuyPlayChipsOfferDialog"});
                         }},
          .look = {.yes = {.label = "BUY"}, .no = {.label = "NO THANKS"}}});
@@ -169,7 +162,7 @@ void TournamentRegistration::offerChips() {
 void TournamentRegistration::showMessage(std::string_view text, double timeout, std::string_view title) const {
     std::string name = textOf(field("tourn_name"));
     if (name.empty()) name = texts.unnamed;
-    shell::DialogManager::getInstance().showGpuMessageDialog(
+    DialogManager::getInstance().showGpuMessageDialog(
         {.text = boost::replace_first_copy(std::string(text), "%", "\"" + name + "\""),
          .title = std::string(title),
          .timeout = timeout});

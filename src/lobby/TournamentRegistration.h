@@ -38,7 +38,7 @@ public:
     static constexpr EventType<> ENTERED{"ENTERED"};
 
     /// `screen` dispatches the events that open a login, or a dialog for buying chips.
-    TournamentRegistration(Sprite& screen, core::GameVOPtr tournament, const RegistrationTexts& texts);
+    TournamentRegistration(Sprite& screen, GameVOPtr tournament, const RegistrationTexts& texts);
 
     void registerForTournament(const std::string& chipType = "", const std::string& password = "");
     void unregisterForTournament();
@@ -51,7 +51,7 @@ protected:
     const boost::json::value& field(std::string_view key) const;
 
     Sprite& screen;
-    core::GameVOPtr tournament;
+    GameVOPtr tournament;
 
 private:
     /// Opens the login and returns false if the player isn't logged in.
@@ -65,7 +65,7 @@ private:
     void showMessage(std::string_view text, double timeout = 0, std::string_view title = "REGISTRATION") const;
 
     const RegistrationTexts texts;
-    const std::shared_ptr<services::VozudiServiceTournaments> registration, unregistration;
+    const std::shared_ptr<VozudiServiceTournaments> registration, unregistration;
     bool registered = false, requestPending = false;
 };
 

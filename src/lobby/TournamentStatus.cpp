@@ -9,9 +9,6 @@
 
 namespace lobby {
 
-using core::at;
-using core::textOf;
-using services::WebService;
 using namespace std::chrono_literals;
 
 namespace {
@@ -22,10 +19,10 @@ constexpr int64_t COMPLETE_MILLISECONDS = 600'000;
 
 }  // namespace
 
-void TournamentStatus::refresh(const core::GameVOPtr& record) {
+void TournamentStatus::refresh(const GameVOPtr& record) {
     tournament = record;
     if (!playerList) {
-        playerList = make<services::RestServiceTournamentLobby>(tournament);
+        playerList = make<RestServiceTournamentLobby>(tournament);
         playerList->on(WebService::SUCCESSFUL, this, &TournamentStatus::onPlayers);
         playerList->on(WebService::FAILED, this, &TournamentStatus::requestPlayersLater);
     }
@@ -33,7 +30,7 @@ void TournamentStatus::refresh(const core::GameVOPtr& record) {
     if (needsPlayerList()) requestPlayers();
 }
 
-int64_t TournamentStatus::startTime() const { return core::integerOf<int64_t>(field("tourn_start")); }
+int64_t TournamentStatus::startTime() const { return integerOf<int64_t>(field("tourn_start")); }
 
 const char* TournamentStatus::buttonLabel() const {
     const std::string status = textOf(field("status"));
@@ -45,12 +42,12 @@ const char* TournamentStatus::buttonLabel() const {
 void TournamentStatus::open() {
     const std::string id = tournament->id();
     bool isOpen = false;
-    for (shell::WindowManager* windows : shell::WindowManager::all())
+    for (WindowManager* windows : WindowManager::all())
         if (windows->getWindow(id)) {
             windows->showWindow(id);
             isOpen = true;
         }
-    if (!isOpen) managers::GameManagerVozudi::getInstance().openTournament(id);
+    if (!isOpen) GameManagerVozudi::getInstance().openTournament(id);
 }
 
 // ---------------------------------------------------------------- clock
@@ -69,7 +66,7 @@ std::string TournamentStatus::clockText(std::chrono::milliseconds left) {
 
 void TournamentStatus::updateClock() {
     cancelCall(this, &TournamentStatus::updateClock);
-    if (const int64_t now = managers::TimeManagerVozudi::getInstance().getServerTimeInMilliseconds(); now > 0) {
+    if (const int64_t now = TimeManagerVozudi::getInstance().getServerTimeInMilliseconds(); now > 0) {
         const int64_t start = startTime();
         complete = complete || now >= start + COMPLETE_MILLISECONDS;
         const bool wasStarted = std::exchange(started, started || now >= start);
@@ -100,8 +97,8 @@ void TournamentStatus::requestPlayersLater() {
 /// it counts as registered, and a player who is missing may still be registered. An eliminated player stays in the list
 /// but has no table to open.
 void TournamentStatus::onPlayers(const std::string& text) {
-    const auto& user = services::UserInfo::getInstance();
-    const boost::json::value reply = core::parsed(text);
+    const auto& user = UserInfo::getInstance();
+    const boost::json::value reply = parsed(text);
     if (user.sessionID.empty()) {
         setRegistered(false);
     } else if (const auto* rows = at(reply, "rows").if_array(); rows && !user.nickName.empty()) {

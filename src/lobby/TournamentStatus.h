@@ -19,7 +19,7 @@ public:
     using TournamentRegistration::TournamentRegistration;
 
     /// Must be called when the record has changed or was replaced.
-    void refresh(const core::GameVOPtr& record);
+    void refresh(const GameVOPtr& record);
     const char* buttonLabel() const;
     /// Shows the tournament's window. If there is none, requests the player's current tables, which opens it.
     void open();
@@ -39,7 +39,7 @@ private:
     void requestPlayersLater();
     void onPlayers(const std::string& text);
 
-    std::shared_ptr<services::RestServiceTournamentLobby> playerList;
+    std::shared_ptr<RestServiceTournamentLobby> playerList;
     bool started = false, complete = false;
     /// Whether the last list of players contained the player, not eliminated.
     bool isListed = false;

@@ -21,16 +21,7 @@
 namespace lobby {
 
 using boost::json::object;
-using core::at;
-using core::ContentManager;
-using core::GlobalConfig;
-using core::textOf;
-using managers::GameManagerVozudi;
-using managers::NotificationManagerVozudi;
-using managers::OfferManager;
 using progress::WHEEL_FIELDS;
-using services::UserInfo;
-using services::VozudiService;
 
 namespace {
 
@@ -83,9 +74,9 @@ std::string offerType(const object& record) { return textOf(at(record, "offerDef
 bool hasValidWheel(const boost::json::value& reply) {
     const auto* options = at(reply, "payload", "winningOptions").if_array();
     // These comparisons are false for NaN.
-    const double index = core::leadingNumber(textOf(at(reply, "payload", "winningIndex")));
-    return core::isFlagSet(at(reply, "result")) && options && options->size() == WHEEL_FIELDS && index >= 0 &&
-           index < WHEEL_FIELDS && core::leadingNumber(textOf((*options)[size_t(index)])) >= 0;
+    const double index = leadingNumber(textOf(at(reply, "payload", "winningIndex")));
+    return isFlagSet(at(reply, "result")) && options && options->size() == WHEEL_FIELDS && index >= 0 &&
+           index < WHEEL_FIELDS && leadingNumber(textOf((*options)[size_t(index)])) >= 0;
 }
 
 }  // namespace
@@ -155,7 +146,7 @@ void TovraVozudi_Phone_Lobby::startIntroduction() {
 }
 
 void TovraVozudi_Phone_Lobby::onDailyWheel(const std::string& text) {
-    const boost::json::value reply = core::parsed(text);
+    const boost::json::value reply = parsed(text);
     if (!hasValidWheel(reply)) return onDailyWheelComplete();
     Logger::log("DAILY SPIN READY FOR TODAY: " + boost::json::serialize(at(reply, "payload")));
     dispatch(SHOW_DAILY, reply);
@@ -183,13 +174,13 @@ void TovraVozudi_Phone_Lobby::startSession() {
     UserInfo::getInstance().requestGameSettings();
     GameManagerVozudi::getInstance().checkWaitListForGames();
     // Verify earlier purchases in both stores, even if chips are now sold by card.
-    managers::NativeAndroidIABManager::getInstance().verifyOwned();
-    managers::NativeIOSIABManager::getInstance().verifyOwned();
+    NativeAndroidIABManager::getInstance().verifyOwned();
+    NativeIOSIABManager::getInstance().verifyOwned();
 }
 
 void TovraVozudi_Phone_Lobby::launchFirstSlot() {
     dispatchBubbling(SceneEvents::LAUNCH_CASINO_SCENE,
-                     {GameTypes::SLOTS, std::make_shared<core::GameVO>(object{
+                     {GameTypes::SLOTS, std::make_shared<GameVO>(object{
                                             {"name", "Hobbleford Frenzy"},
                                             {"type", "game"},
                                             {"gameTypeId", std::to_string(ContentManager::FIRST_SLOT)},
@@ -211,8 +202,8 @@ void TovraVozudi_Phone_Lobby::onLogoutComplete() {
     banner->onLogoutComplete();
     clock->onLogoutComplete();
     GameManagerVozudi::getInstance().clearInvitations();
-    managers::GameManager::getInstance().clearInvitations();
-    managers::WaitListManager::getInstance().clearWaitList();
+    GameManager::getInstance().clearInvitations();
+    WaitListManager::getInstance().clearWaitList();
 }
 
 // ---------------------------------------------------------------- notifications and offers

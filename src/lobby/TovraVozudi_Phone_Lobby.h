@@ -34,7 +34,7 @@ private:
     void updateSaleOffer(const boost::json::object& offer);
     void onShowNotificationDialog(const boost::json::object& notification);
 
-    const std::shared_ptr<services::VozudiService> dailySpin = make<services::VozudiService>();
+    const std::shared_ptr<VozudiService> dailySpin = make<VozudiService>();
     /// The shadow of the upper bar.
     std::shared_ptr<Image> shadow;
     std::shared_ptr<VozudiMainPage> page;

@@ -6,8 +6,6 @@
 
 namespace lobby {
 
-using core::GlobalConfig;
-
 namespace {
 
 /// The margins of the web page, in stage coordinates.
@@ -69,11 +67,11 @@ void TovraVozudi_VendorController::onError(const std::string& reason) {
     closeGameRequest();
 }
 
-void TovraVozudi_VendorController::closeGameRequest() { closeGameNoRequest(widgets::CLT_PLAYER_LEAVING); }
+void TovraVozudi_VendorController::closeGameRequest() { closeGameNoRequest(CLT_PLAYER_LEAVING); }
 
 void TovraVozudi_VendorController::closeGameNoRequest(const std::string& reason) {
     log("closeGame " + reason);
-    dispatchBubbling(widgets::CloseGameEvent::CLOSE_GAME, {.dlgType = reason});
+    dispatchBubbling(CloseGameEvent::CLOSE_GAME, {.dlgType = reason});
 }
 
 void TovraVozudi_VendorController::gameInBackground() {

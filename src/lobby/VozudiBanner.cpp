@@ -7,9 +7,6 @@
 
 namespace lobby {
 
-using core::GlobalConfig;
-using managers::NativeUniqueIDManager;
-
 /// A button with its position, and the scene that it opens, or null.
 struct VozudiBanner::SceneButton {
     const char* texture;
@@ -51,7 +48,7 @@ void VozudiBanner::build() {
         openWithNetwork("FacebookFriendsInviteInfoDialog", "showInvite", INVITE_MISMATCH);
     });
     addSceneButton(*bottom, {"icon_gift", nullptr, 490, y})->on(BaseAsset::CLICKED, this, [this] {
-        openWithNetwork("FacebookFriendsGiftDialog", "showGift", shell::LinkedNetwork::WRONG_ACCOUNT);
+        openWithNetwork("FacebookFriendsGiftDialog", "showGift", LinkedNetwork::WRONG_ACCOUNT);
     });
     addSceneButton(*bottom, {"icon_trophy", "WeeklyLeaderboardDialog", 620, y});
     addSceneButton(*bottom, {"icon_puzzle", "CollectablesGamesDialog", 750, y});

@@ -32,7 +32,7 @@ private:
 
     std::shared_ptr<Sprite> bottom;
     std::shared_ptr<VozudiMultiHourBonus> btnMultiHourBonus;
-    shell::LinkedNetwork network{*this};
+    LinkedNetwork network{*this};
     int counterLogoClick = 0;
 };
 

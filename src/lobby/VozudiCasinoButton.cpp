@@ -12,9 +12,6 @@
 
 namespace lobby {
 
-using core::ContentDownloader;
-using core::ContentManager;
-
 namespace {
 
 constexpr Color BLUE = 0x0099FF, GREEN = 0x00CC00, STRIP = 0x330000;
@@ -57,14 +54,14 @@ constexpr LaunchType BY_VENDOR[] = {
 };
 
 /// Other vendors' games are loaded from their own servers.
-bool needsPackage(const core::GameVO& gameVO) {
+bool needsPackage(const GameVO& gameVO) {
     const std::string type = gameVO.launchType();
     return type == GameTypes::NONE || type == GameTypes::SLOTS || findIn(BY_ID, gameVO.id(), &LaunchType::key);
 }
 
 }  // namespace
 
-void setGameVOLaunchType(core::GameVO& gameVO) {
+void setGameVOLaunchType(GameVO& gameVO) {
     gameVO.data["id"] = gameVO.text("gameTypeId");
     const LaunchType* row = findIn(BY_ID, gameVO.id(), &LaunchType::key);
     if (!row) row = findIn(BY_VENDOR, gameVO.text("vendor"), &LaunchType::key);
@@ -73,7 +70,7 @@ void setGameVOLaunchType(core::GameVO& gameVO) {
 
 // ---------------------------------------------------------------- base class
 
-VozudiCasinoButton::VozudiCasinoButton(std::string id, core::GameVOPtr gameVO)
+VozudiCasinoButton::VozudiCasinoButton(std::string id, GameVOPtr gameVO)
     : buttonID(std::move(id)), gameVO(std::move(gameVO)) {}
 
 void VozudiCasinoButton::build() {
@@ -98,7 +95,7 @@ void VozudiCasinoButton::updateImage() {
     updateTypeModifier();
 }
 
-void VozudiCasinoButton::refreshGameVO(const core::GameVOPtr& newer) { gameVO = newer; }
+void VozudiCasinoButton::refreshGameVO(const GameVOPtr& newer) { gameVO = newer; }
 
 void VozudiCasinoButton::updateTypeModifier() {
     const Badge* known = findIn(BADGES, gameVO->text("type_modifier"), &Badge::modifier);
@@ -121,7 +118,7 @@ void VozudiCasinoGameButton::build() {
     addStatus();
     listenToDownloader();
     refreshState();
-    services::UserInfo::getInstance().on(services::UserInfo::UPDATE_USER_LOYALTY, this, [this] {
+    UserInfo::getInstance().on(UserInfo::UPDATE_USER_LOYALTY, this, [this] {
         if (state == State::LOCKED) refreshState();
     });
 }
@@ -156,10 +153,10 @@ void VozudiCasinoGameButton::listenToDownloader() {
         setTouchable(true);
         refreshState();
     });
-    shell::listenToDownloadErrors(*downloader, this, [this](const char* message) { onLoadFailed(message); });
+    listenToDownloadErrors(*downloader, this, [this](const char* message) { onLoadFailed(message); });
 }
 
-void VozudiCasinoGameButton::refreshGameVO(const core::GameVOPtr& newer) {
+void VozudiCasinoGameButton::refreshGameVO(const GameVOPtr& newer) {
     VozudiCasinoButton::refreshGameVO(newer);
     setGameVOLaunchType(*gameVO);
     if (isTouchable()) refreshState();
@@ -167,10 +164,10 @@ void VozudiCasinoGameButton::refreshGameVO(const core::GameVOPtr& newer) {
 
 void VozudiCasinoGameButton::refreshState() {
     const double level = gameVO->number("unlock_level");
-    const auto& reached = core::at(services::UserInfo::getInstance().loyaltyVozudiXP, "current_loyalty_level");
-    if (level > 0 && (reached.is_null() || core::numberOf(reached) < level)) {
+    const auto& reached = at(UserInfo::getInstance().loyaltyVozudiXP, "current_loyalty_level");
+    if (level > 0 && (reached.is_null() || numberOf(reached) < level)) {
         state = State::LOCKED;
-        return show("UNLOCK AT:", "LEVEL " + std::to_string(core::toInteger(level)), BLUE, "downloader_lock_btn");
+        return show("UNLOCK AT:", "LEVEL " + std::to_string(toInteger(level)), BLUE, "downloader_lock_btn");
     }
     // A line-up that is older than the player's level still says "COMING NEXT".
     if (gameVO->text("type_modifier") == "next_to_unlock") removeBadge();

@@ -11,15 +11,15 @@ namespace lobby {
 /// A button for a game, a carousel or a list, with a picture and an optional badge. The picture may be loaded later.
 class VozudiCasinoButton : public Button {
 public:
-    VozudiCasinoButton(std::string id, core::GameVOPtr gameVO);
+    VozudiCasinoButton(std::string id, GameVOPtr gameVO);
 
     /// Shows the picture if it is loaded.
     void updateImage();
     /// Applies new data from the server.
-    virtual void refreshGameVO(const core::GameVOPtr& newer);
+    virtual void refreshGameVO(const GameVOPtr& newer);
 
     const std::string buttonID;
-    core::GameVOPtr gameVO;
+    GameVOPtr gameVO;
 
 protected:
     void build() override;
@@ -39,7 +39,7 @@ class VozudiCasinoGameButton : public VozudiCasinoButton {
 public:
     using VozudiCasinoButton::VozudiCasinoButton;
 
-    void refreshGameVO(const core::GameVOPtr& newer) override;
+    void refreshGameVO(const GameVOPtr& newer) override;
 
 protected:
     void build() override;
@@ -54,16 +54,16 @@ private:
     void show(const std::string& upper, const std::string& lower, Color upperColor, const char* icon);
     void showProgress(const std::string& share);
     void onLoadFailed(const char* text);
-    int package() const { return core::toInteger(gameVO->number("gameTypeId")); }
+    int package() const { return toInteger(gameVO->number("gameTypeId")); }
 
     State state = State::READY;
-    core::ContentDownloader* downloader = nullptr;
+    ContentDownloader* downloader = nullptr;
     std::shared_ptr<Sprite> status;
     std::shared_ptr<TextField> upperLine, lowerLine;
     std::shared_ptr<Image> statusIcon;
 };
 
 /// Sets the game's `id` and `launchType`. The latter depends on the game type or, if that is unknown, on the vendor.
-void setGameVOLaunchType(core::GameVO& gameVO);
+void setGameVOLaunchType(GameVO& gameVO);
 
 }  // namespace lobby

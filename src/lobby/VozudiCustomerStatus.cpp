@@ -13,12 +13,6 @@
 
 namespace lobby {
 
-using core::at;
-using core::numberOf;
-using core::textOf;
-using services::UserInfo;
-using services::VozudiService;
-
 namespace {
 
 constexpr double REFRESH_SECONDS = 15;
@@ -136,9 +130,9 @@ void VozudiCustomerStatus::displayCustomerBalances() {
     const auto& balance = at(user.balances, user.activeCurrency);
     double units = numberOf(at(balance, "availableBalance"));
     if (user.activeCurrency == "USD") units += numberOf(at(balance, "restrictedBalance"));
-    txtPlayerBalance->setText(core::ChipType(units * 100, user.activeCurrency).clientString());
+    txtPlayerBalance->setText(ChipType(units * 100, user.activeCurrency).clientString());
     const auto& points = at(user.balances, "RWP");
-    txtRPBalance->setText(points.is_null() ? "0" : core::StringUtil::injectCommas(numberOf(at(points, "amount"))));
+    txtRPBalance->setText(points.is_null() ? "0" : StringUtil::injectCommas(numberOf(at(points, "amount"))));
 }
 
 void VozudiCustomerStatus::displayLoyalty() {

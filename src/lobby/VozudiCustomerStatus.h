@@ -27,8 +27,8 @@ private:
     void displayLoyalty();
     void onUpdateRewardsCard();
 
-    const std::shared_ptr<services::VozudiService> userBalanceRequest = make<services::VozudiService>(),
-                                                   userLoyaltyRequest = make<services::VozudiService>();
+    const std::shared_ptr<VozudiService> userBalanceRequest = make<VozudiService>(),
+                                         userLoyaltyRequest = make<VozudiService>();
     std::shared_ptr<MovieButton> btnAvatar;
     std::shared_ptr<TextField> txtPlayerName, txtPlayerBalance, txtPlayerInPlay;
     std::shared_ptr<TextureButton> btnRewardCard;

@@ -12,8 +12,6 @@
 namespace lobby {
 
 using boost::to_lower_copy;
-using core::GameVO;
-using core::GameVOPtr;
 
 namespace {
 
@@ -47,7 +45,7 @@ std::string buttonID(const GameVO& gameVO) {
 
 std::string iconUrl(const GameVO& gameVO) {
     const std::string type = gameVO.text("type"), path = gameVO.text("assetpath");
-    const std::string base = core::ApplicationConfig::instance().value("cdnURL") + "/assets/vozudi/";
+    const std::string base = ApplicationConfig::instance().value("cdnURL") + "/assets/vozudi/";
     if (path.empty()) return "";
     if (type == "game") return base + "games_small/" + path;
     if (type == "carousel") return base + "lobby_small/" + path;
@@ -58,14 +56,14 @@ std::string iconUrl(const GameVO& gameVO) {
 /// keep the server's order.
 std::vector<GameVOPtr> childrenOf(const boost::json::object& carousel) {
     std::vector<GameVOPtr> games;
-    const auto* children = core::at(carousel, "children").if_array();
+    const auto* children = at(carousel, "children").if_array();
     if (!children) return games;
     for (const auto& child : *children) {
         if (!child.is_object()) continue;
         games.push_back(std::make_shared<GameVO>(child.get_object()));
         if (games.back()->text("unlock_level").empty()) games.back()->data["unlock_level"] = 1;
     }
-    const std::string name = core::textOf(core::at(carousel, "name"));
+    const std::string name = textOf(at(carousel, "name"));
     if (name != "root" && name != "Last Played")
         std::ranges::stable_sort(games, {}, [](const GameVOPtr& game) { return game->number("unlock_level"); });
     return games;
@@ -73,11 +71,11 @@ std::vector<GameVOPtr> childrenOf(const boost::json::object& carousel) {
 
 }  // namespace
 
-std::string VozudiGameLineUp::title() const { return core::textOf(core::at(carousel, "name")); }
+std::string VozudiGameLineUp::title() const { return textOf(at(carousel, "name")); }
 
 void VozudiGameLineUp::build() {
     container = add<controls::ScrollContainer>(controls::ScrollContainer::Axis::HORIZONTAL);
-    container->setSize(core::GlobalConfig::stageWidth, CONTAINER_HEIGHT);
+    container->setSize(GlobalConfig::stageWidth, CONTAINER_HEIGHT);
     container->setBar(controls::ScrollContainer::Bar::NONE);
     container->setFastDeceleration(true);
     refresh(carousel);

@@ -8,9 +8,9 @@ namespace lobby {
 /// A carousel of the lobby: a grid of buttons that scrolls horizontally. `refresh` keeps the existing buttons.
 class VozudiGameLineUp : public Sprite {
 public:
-    static constexpr EventType<core::GameVOPtr> LAUNCH_GAME{"LAUNCH_GAME"};
-    static constexpr EventType<core::GameVOPtr> LAUNCH_CAROUSEL{"LAUNCH_CAROUSEL"};
-    static constexpr EventType<core::GameVOPtr> LAUNCH_LOBBY{"LAUNCH_LOBBY"};
+    static constexpr EventType<GameVOPtr> LAUNCH_GAME{"LAUNCH_GAME"};
+    static constexpr EventType<GameVOPtr> LAUNCH_CAROUSEL{"LAUNCH_CAROUSEL"};
+    static constexpr EventType<GameVOPtr> LAUNCH_LOBBY{"LAUNCH_LOBBY"};
 
     explicit VozudiGameLineUp(const boost::json::object& carousel) : carousel(carousel) {}
 
@@ -21,9 +21,9 @@ protected:
     void build() override;
 
 private:
-    std::shared_ptr<VozudiCasinoButton> makeButton(const std::string& id, const core::GameVOPtr& gameVO);
+    std::shared_ptr<VozudiCasinoButton> makeButton(const std::string& id, const GameVOPtr& gameVO);
     void placeButtons(const std::vector<VozudiCasinoButton*>& inOrder);
-    void loadIcons(const std::vector<core::GameVOPtr>& games);
+    void loadIcons(const std::vector<GameVOPtr>& games);
     void updateImages();
 
     boost::json::object carousel;

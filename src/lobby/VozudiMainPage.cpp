@@ -14,10 +14,6 @@
 
 namespace lobby {
 
-using services::RestOptions;
-using services::UserInfo;
-using services::VozudiService;
-
 namespace {
 
 constexpr double LINE_UP_INTERVAL = 30, MOVE_SECONDS = 0.5;
@@ -49,16 +45,16 @@ const List* listFor(std::string_view lobbytype) { return findIn(LISTS, lobbytype
 
 void VozudiMainPage::build() {
     gamesContainer = add<Sprite>();
-    gamesContainer->setY(core::GlobalConfig::stageHeight);
+    gamesContainer->setY(GlobalConfig::stageHeight);
     pokerGames = gamesContainer->add<PokerGameList>();
-    pokerGames->initGameList(core::GlobalConfig::stageWidth, LIST_HEIGHT);
+    pokerGames->initGameList(GlobalConfig::stageWidth, LIST_HEIGHT);
     pokerGames->setY(LIST_Y);
-    slotTournaments = gamesContainer->add<SlotTournamentGameList>(core::GlobalConfig::stageWidth, LIST_HEIGHT);
+    slotTournaments = gamesContainer->add<SlotTournamentGameList>(GlobalConfig::stageWidth, LIST_HEIGHT);
     slotTournaments->setY(LIST_Y);
     on(PokerGameList::GAME_SELECTED, this, &VozudiMainPage::onPokerGameSelected);
     spinner = add<MovieClip>(GlobalAssets::getTextureVector("loading_spinner_"));
     spinner->centerPivot();
-    spinner->moveTo(core::GlobalConfig::stageWidth / 2, core::GlobalConfig::stageHeight / 2);
+    spinner->moveTo(GlobalConfig::stageWidth / 2, GlobalConfig::stageHeight / 2);
     spinner->setTouchable(false);
     spinner->play();
     carouselContainer = add<Sprite>();
@@ -68,8 +64,8 @@ void VozudiMainPage::build() {
         hideLobby();
         switchCarousel("root");
     });
-    title = add<TextField>(core::GlobalConfig::stageWidth - 2 * TITLE_X, 60, "",
-                           SSFonts(TTFonts::LUCKIESTGUY, 48, core::TovraVozudiColors::BROWN));
+    title = add<TextField>(GlobalConfig::stageWidth - 2 * TITLE_X, 60, "",
+                           SSFonts(TTFonts::LUCKIESTGUY, 48, TovraVozudiColors::BROWN));
     title->shrinkToFit();
     title->moveTo(TITLE_X, TITLE_HIDDEN);
     title->setTouchable(false);
@@ -90,11 +86,11 @@ void VozudiMainPage::pollLater() {
 }
 
 void VozudiMainPage::onTree(const std::string& text) {
-    const boost::json::value reply = core::parsed(text);
-    const auto& root = core::at(reply, "payload");
-    const auto* children = core::at(root, "children").if_array();
+    const boost::json::value reply = parsed(text);
+    const auto& root = at(reply, "payload");
+    const auto* children = at(root, "children").if_array();
     // Ignore an invalid reply, and try again later.
-    if (core::textOf(core::at(root, "name")) != "root" || !children || children->empty()) return pollLater();
+    if (textOf(at(root, "name")) != "root" || !children || children->empty()) return pollLater();
     rootCarouselData = root.get_object();
     Logger::log("MAIN LOBBY " + boost::json::serialize(root));
     // If a game covers the lobby, the new tree is shown when the game closes.
@@ -105,10 +101,9 @@ void VozudiMainPage::onTree(const std::string& text) {
 
 const boost::json::object* VozudiMainPage::carouselNamed(const std::string& name) const {
     if (name == "root") return rootCarouselData.empty() ? nullptr : &rootCarouselData;
-    const auto* children = core::at(rootCarouselData, "children").if_array();
+    const auto* children = at(rootCarouselData, "children").if_array();
     if (!children) return nullptr;
-    const auto child =
-        std::ranges::find(*children, name, [](const auto& node) { return core::textOf(core::at(node, "name")); });
+    const auto child = std::ranges::find(*children, name, [](const auto& node) { return textOf(at(node, "name")); });
     return child == children->end() ? nullptr : child->if_object();
 }
 
@@ -138,7 +133,7 @@ void VozudiMainPage::showCarousel(const boost::json::object& node) {
     lineUp->setY(LINE_UP_HIDDEN);
     lineUp->on(VozudiGameLineUp::LAUNCH_GAME, this, &VozudiMainPage::onLaunchGame);
     lineUp->on(VozudiGameLineUp::LAUNCH_CAROUSEL, this,
-               [this](const core::GameVOPtr& carousel) { switchCarousel(carousel->name()); });
+               [this](const GameVOPtr& carousel) { switchCarousel(carousel->name()); });
     lineUp->on(VozudiGameLineUp::LAUNCH_LOBBY, this, &VozudiMainPage::onLaunchLobby);
     carouselContainer->addChild(lineUp);
     const bool isRoot = strActiveCarousel == "root";
@@ -162,14 +157,14 @@ void VozudiMainPage::slideControls(bool shown) {
     tween(*btnBack, MOVE_SECONDS).x(shown ? BACK_SHOWN : BACK_HIDDEN).ease(circularInOut);
 }
 
-void VozudiMainPage::onLaunchGame(const core::GameVOPtr& game) {
+void VozudiMainPage::onLaunchGame(const GameVOPtr& game) {
     dispatchBubbling(SceneEvents::LAUNCH_CASINO_SCENE, {game->launchType(), game});
 }
 
 // ---------------------------------------------------------------- lists
 
 /// A nickname is required, because other players see it.
-void VozudiMainPage::onLaunchLobby(const core::GameVOPtr& list) {
+void VozudiMainPage::onLaunchLobby(const GameVOPtr& list) {
     if (UserInfo::getInstance().nickName.empty()) {
         dispatchBubbling(SceneEvents::LAUNCH_DIALOG_SCENE, {.scene = "IntroAvatar"});
         return;
@@ -199,7 +194,7 @@ void VozudiMainPage::hideLobby() {
     pokerGames->clearList();
     slotTournaments->stopUpdateGameList();
     slotTournaments->clearList();
-    tween(*gamesContainer, MOVE_SECONDS).y(core::GlobalConfig::stageHeight).ease(circularInOut);
+    tween(*gamesContainer, MOVE_SECONDS).y(GlobalConfig::stageHeight).ease(circularInOut);
 }
 
 void VozudiMainPage::onPokerGameSelected(const GameSelection& selection) {
@@ -208,7 +203,7 @@ void VozudiMainPage::onPokerGameSelected(const GameSelection& selection) {
     if (selection.gameVO)
         dispatchBubbling(SceneEvents::LAUNCH_POKER_SCENE, {.scene = list->scene, .gameVO = selection.gameVO});
     else
-        shell::DialogManager::getInstance().showGpuMessageDialog({.text = "No game selected!"});
+        DialogManager::getInstance().showGpuMessageDialog({.text = "No game selected!"});
 }
 
 // ---------------------------------------------------------------- showing and hiding

@@ -29,13 +29,13 @@ private:
     void showCarousel(const boost::json::object& node);
     void hideCarousel();
     void slideControls(bool shown);
-    void onLaunchGame(const core::GameVOPtr& game);
-    void onLaunchLobby(const core::GameVOPtr& list);
+    void onLaunchGame(const GameVOPtr& game);
+    void onLaunchLobby(const GameVOPtr& list);
     void showLobby(const std::string& lobbytype);
     void hideLobby();
     void onPokerGameSelected(const GameSelection& selection);
 
-    const std::shared_ptr<services::VozudiService> treeRequest = make<services::VozudiService>();
+    const std::shared_ptr<VozudiService> treeRequest = make<VozudiService>();
     boost::json::object rootCarouselData;
     /// The name of the current carousel, or the `lobbytype` of the current list. Kept while a game covers the lobby.
     /// Empty until the first tree is received.

@@ -9,9 +9,6 @@
 
 namespace lobby {
 
-using core::at;
-using services::VozudiService;
-
 namespace {
 
 constexpr Color GOLD = 0xFFD34D, LIGHT_GREEN = 0x9CFF7A;
@@ -70,13 +67,13 @@ void VozudiMultiHourBonus::stopBonus() {
 }
 
 void VozudiMultiHourBonus::onNextBonus(const std::string& text) {
-    const boost::json::value reply = core::parsed(text);
+    const boost::json::value reply = parsed(text);
     const auto& payload = at(reply, "payload");
     const auto& seconds = at(payload, "seconds_remaining");
-    if (!core::isFlagSet(at(reply, "result")) || seconds.is_null() || core::numberOf(seconds) < 0) return retryLater();
+    if (!isFlagSet(at(reply, "result")) || seconds.is_null() || numberOf(seconds) < 0) return retryLater();
     Logger::log("TIME TO NEXT BONUS: " + boost::json::serialize(payload));
-    periodicBonusId = core::textOf(at(payload, "periodic_bonus_id"));
-    toNextBonus.start(std::trunc(core::numberOf(seconds)), this, &VozudiMultiHourBonus::showSecondsLeft);
+    periodicBonusId = textOf(at(payload, "periodic_bonus_id"));
+    toNextBonus.start(std::trunc(numberOf(seconds)), this, &VozudiMultiHourBonus::showSecondsLeft);
 }
 
 void VozudiMultiHourBonus::showSecondsLeft(int seconds) {
@@ -94,12 +91,11 @@ void VozudiMultiHourBonus::collect() {
 
 /// Requests the next bonus in any case, because the button would otherwise remain disabled.
 void VozudiMultiHourBonus::onGranted(const std::string& text) {
-    const boost::json::value reply = core::parsed(text);
+    const boost::json::value reply = parsed(text);
     startBonus();
-    services::UserInfo::getInstance().requestCustomerBalance();
+    UserInfo::getInstance().requestCustomerBalance();
     const auto& amount = at(reply, "payload", "amount", "amount", "number");
-    if (core::isFlagSet(at(reply, "result")) && !amount.is_null())
-        dispatch(COLLECT_MULTI_HOUR_BONUS, core::textOf(amount));
+    if (isFlagSet(at(reply, "result")) && !amount.is_null()) dispatch(COLLECT_MULTI_HOUR_BONUS, textOf(amount));
 }
 
 }  // namespace lobby

@@ -26,8 +26,8 @@ private:
     void collect();
     void showSecondsLeft(int seconds);
 
-    const std::shared_ptr<services::VozudiService> nextPeriodicBonusService = make<services::VozudiService>(),
-                                                   grantBonusService = make<services::VozudiService>();
+    const std::shared_ptr<VozudiService> nextPeriodicBonusService = make<VozudiService>(),
+                                         grantBonusService = make<VozudiService>();
     std::shared_ptr<TextField> lblCollect, lblCountdown;
     std::shared_ptr<QuadButton> btnCollectBonus;
     Countdown toNextBonus;

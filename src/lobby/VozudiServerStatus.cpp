@@ -7,9 +7,6 @@
 
 namespace lobby {
 
-using managers::TimeManagerVozudi;
-using services::UserInfo;
-
 namespace {
 
 constexpr double LINE_WIDTH = 300, LINE_HEIGHT = 20;

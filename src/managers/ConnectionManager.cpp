@@ -18,7 +18,7 @@ ConnectionManager& ConnectionManager::getInstance() {
 }
 
 ConnectionManager::ConnectionManager()
-    : networkMonitor(core::ApplicationConfig::instance().value("appBaseURL"), SECONDS_BETWEEN_CHECKS) {
+    : networkMonitor(ApplicationConfig::instance().value("appBaseURL"), SECONDS_BETWEEN_CHECKS) {
     networkMonitor.on(ReachabilityMonitor::STATUS, this, &ConnectionManager::onStatus);
 }
 

@@ -6,8 +6,6 @@
 
 namespace managers {
 
-using core::at;
-
 namespace {
 
 /// The meaning of the back office's codes. With any other code, the player isn't eligible.
@@ -31,7 +29,7 @@ DailyManager& DailyManager::getInstance() {
     return *manager;
 }
 
-DailyManager::DailyManager() { service->on(services::DataService::SUCCESSFUL, this, &DailyManager::onReply); }
+DailyManager::DailyManager() { service->on(DataService::SUCCESSFUL, this, &DailyManager::onReply); }
 
 void DailyManager::checkForDailySpin(Callback<int> callback) {
     onSpins = std::move(callback);
@@ -40,11 +38,11 @@ void DailyManager::checkForDailySpin(Callback<int> callback) {
 
 void DailyManager::onReply(const std::string& text) {
     Logger::log("DailyManager.onDailySpinSuccess " + text);
-    const boost::json::value reply = core::parsed(text);
-    const std::string code = core::textOf(at(reply, "code"));
+    const boost::json::value reply = parsed(text);
+    const std::string code = textOf(at(reply, "code"));
     const SpinStatus* known = findIn(SPIN_STATUSES, code, &SpinStatus::code);
     const SpinStatus spinStatus = known ? *known : SpinStatus{code, true, false};
-    const int spins = spinStatus.hasSpins ? core::integerOf(at(reply, "numSpins")) : 0;
+    const int spins = spinStatus.hasSpins ? integerOf(at(reply, "numSpins")) : 0;
 
     if (onSpins) return std::exchange(onSpins, {})(spins);
     if (code == "SHOW_OFFER")

@@ -33,7 +33,7 @@ private:
     void onReply(const std::string& text);
 
     Callback<int> onSpins;
-    const std::shared_ptr<services::DataService> service = make<services::DataService>();
+    const std::shared_ptr<DataService> service = make<DataService>();
 };
 
 }  // namespace managers

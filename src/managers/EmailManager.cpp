@@ -13,7 +13,7 @@ namespace {
 
 constexpr int CONNECTED = 220, AUTHENTICATED = 235, BAD_SEQUENCE = 503;
 
-std::string setting(const char* key) { return core::ApplicationConfig::instance().value(key); }
+std::string setting(const char* key) { return ApplicationConfig::instance().value(key); }
 
 void logReply(const std::string& what, const MailRequest::Reply& reply) {
     Logger::log("EmailManager SMTP " + what + " : " + reply.text);
@@ -21,9 +21,9 @@ void logReply(const std::string& what, const MailRequest::Reply& reply) {
 }
 
 std::string playerDetails() {
-    const auto& user = services::UserInfo::getInstance();
+    const auto& user = UserInfo::getInstance();
     return "Nickname: " + user.nickName + "\r\n|| Customer ID: " + user.customerID +
-           "\r\n|| App Version: " + core::AppVersionManager::currentVersion +
+           "\r\n|| App Version: " + AppVersionManager::currentVersion +
            "\r\n|| OS: " + Application::instance().capabilities().os + "\r\n";
 }
 
@@ -54,7 +54,7 @@ void EmailManager::sendEmailLog(const std::string& emailTo, const std::string& l
                                     setting("mailRelayLogin"), setting("mailRelayPassword")},
                           Mail{.from = setting("mailSender"),
                                .to = emailTo,
-                               .subject = "Device Logs: " + core::GlobalConfig::clientApp + " App ",
+                               .subject = "Device Logs: " + GlobalConfig::clientApp + " App ",
                                .text = playerDetails(),
                                .fileName = "log.txt",
                                .file = log});

@@ -6,9 +6,6 @@
 namespace managers {
 
 using boost::json::value;
-using core::at;
-using core::textOf;
-using services::WebService;
 
 namespace {
 
@@ -24,20 +21,20 @@ GameManager& GameManager::getInstance() {
 
 GameManager::GameManager() : TournamentInvitations(INVITATION_INTERVAL) {
     invitations->on(WebService::SUCCESSFUL, this, [this](const std::string& text) {
-        const value reply = core::parsed(text);
-        if (core::isFlagSet(at(reply, "result"))) onInvitations(reply);
+        const value reply = parsed(text);
+        if (isFlagSet(at(reply, "result"))) onInvitations(reply);
     });
     waitList->on(WebService::SUCCESSFUL, this, [this](const std::string& text) {
-        const value reply = core::parsed(text);
+        const value reply = parsed(text);
         onWaitList(at(reply, "queue"));
     });
 }
 
-bool GameManager::isDue(const core::GameVO& tournament) const {
+bool GameManager::isDue(const GameVO& tournament) const {
     const value& start =
         tournament.has("value") ? at(tournament.data, "value", "tourn_start") : at(tournament.data, "start_time");
     if (start.is_null()) return true;
-    const double sinceStart = double(TimeManager::getInstance().getServerTimeInMilliseconds()) - core::numberOf(start);
+    const double sinceStart = double(TimeManager::getInstance().getServerTimeInMilliseconds()) - numberOf(start);
     return sinceStart > -BEFORE_THE_START && sinceStart < AFTER_THE_START;
 }
 

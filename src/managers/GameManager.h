@@ -15,7 +15,7 @@ public:
 
 protected:
     /// True from 10 minutes before the start until 24 hours after it.
-    bool isDue(const core::GameVO& tournament) const override;
+    bool isDue(const GameVO& tournament) const override;
     void callCheckInvitations(const std::vector<std::string>& tokens, const std::vector<std::string>& ids) override {
         invitations->callCheckInvitations(tokens, ids);
     }
@@ -28,8 +28,8 @@ protected:
 private:
     GameManager();
 
-    const std::shared_ptr<services::DataServiceTournaments> invitations = make<services::DataServiceTournaments>(),
-                                                            waitList = make<services::DataServiceTournaments>();
+    const std::shared_ptr<DataServiceTournaments> invitations = make<DataServiceTournaments>(),
+                                                  waitList = make<DataServiceTournaments>();
 };
 
 }  // namespace managers

@@ -6,8 +6,6 @@
 namespace managers {
 
 using boost::json::value;
-using core::at;
-using core::textOf;
 
 namespace {
 
@@ -22,11 +20,11 @@ GameManagerVozudi& GameManagerVozudi::getInstance() {
 
 GameManagerVozudi::GameManagerVozudi() : TournamentInvitations(INTERVAL_INVITATIONS) {
     invitations->on(VozudiService::SUCCESSFUL, this, [this](const std::string& text) {
-        const value reply = core::parsed(text);
-        if (core::isFlagSet(at(reply, "result"))) onInvitations(at(reply, "payload"));
+        const value reply = parsed(text);
+        if (isFlagSet(at(reply, "result"))) onInvitations(at(reply, "payload"));
     });
     waitList->on(VozudiService::SUCCESSFUL, this, [this](const std::string& text) {
-        const value reply = core::parsed(text);
+        const value reply = parsed(text);
         onWaitList(at(reply, "payload"), std::exchange(tournamentToOpen, ""));
     });
     // Without a reply, the player would miss the tournaments that start during this session.

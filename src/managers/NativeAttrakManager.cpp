@@ -16,9 +16,6 @@
 namespace managers {
 
 using boost::json::value;
-using core::at;
-using core::textOf;
-using services::UserInfo;
 
 namespace {
 
@@ -52,13 +49,13 @@ NativeAttrakManager::NativeAttrakManager() {
 void NativeAttrakManager::init(const std::string& androidKey, const std::string& iOSKey, bool isVozudi) {
     isEnabled = true;
     isVozudiService = isVozudi;
-    sdk.serviceUrl = core::ApplicationConfig::instance().value("attributionURL");
-    isSupported = core::GlobalConfig::isMobileDevice && !sdk.serviceUrl.empty();
+    sdk.serviceUrl = ApplicationConfig::instance().value("attributionURL");
+    isSupported = GlobalConfig::isMobileDevice && !sdk.serviceUrl.empty();
     Logger::log("NativeAttrakManager isSupported = " + std::string(isSupported ? "true" : "false") +
                 ", isVozudiService = " + (isVozudiService ? "true" : "false") +
                 ", os = " + Application::instance().capabilities().os);
     if (!isSupported) return;
-    sdk.appKey = core::VersionUtil::getMobilePlatformString() == "iOS" ? iOSKey : androidKey;
+    sdk.appKey = VersionUtil::getMobilePlatformString() == "iOS" ? iOSKey : androidKey;
     sdk.currency = "USD";
     sdk.retrieveData();
 }
@@ -94,7 +91,7 @@ void NativeAttrakManager::checkData() {
 }
 
 void NativeAttrakManager::sendData() {
-    const value received = core::parsed(data);
+    const value received = parsed(data);
     const value& attribution = at(received, "attribution");
     const bool isValid = received.is_object() && (attribution.is_null() || attribution == "false");
     if (!isValid) return Logger::log("NativeAttrakManager has no valid attribution data");
@@ -102,14 +99,14 @@ void NativeAttrakManager::sendData() {
     trackVozudiRegistrationEvent();
     const auto record = composeAttributionJSON();
     if (!isRegistered || !record) return;
-    isVozudiService ? make<services::VozudiService>()->callSendAttributionData(*record)
-                    : make<services::DataService>()->callSendAttributionData(*record);
+    isVozudiService ? make<VozudiService>()->callSendAttributionData(*record)
+                    : make<DataService>()->callSendAttributionData(*record);
 }
 
-std::optional<services::AttributionRecord> NativeAttrakManager::composeAttributionJSON() const {
+std::optional<AttributionRecord> NativeAttrakManager::composeAttributionJSON() const {
     if (!isEnabled || !isSupported) return {};
-    const value received = core::parsed(data);
-    if (!received.is_object()) return services::AttributionRecord{};
+    const value received = parsed(data);
+    if (!received.is_object()) return AttributionRecord{};
     const auto fieldText = [&](const char* key) {
         const value* found = received.get_object().if_contains(key);
         return found ? textOf(*found) : "undefined";
@@ -130,9 +127,9 @@ std::optional<services::AttributionRecord> NativeAttrakManager::composeAttributi
     };
     std::string text;
     for (const auto& [key, received] : PAIRS) text += (text.empty() ? "" : ", ") + (key + (": '" + received + "'"));
-    return services::AttributionRecord{.data = serialize(value("{  " + text + "  }")),
-                                       .extAffiliateCampaignId = textOf(at(received, "campaign_id")),
-                                       .id = textOf(at(received, "extAffiliateId"))};
+    return AttributionRecord{.data = serialize(value("{  " + text + "  }")),
+                             .extAffiliateCampaignId = textOf(at(received, "campaign_id")),
+                             .id = textOf(at(received, "extAffiliateId"))};
 }
 
 // ---------------------------------------------------------------- events
@@ -152,8 +149,8 @@ void NativeAttrakManager::trackPurchaseEvent() {
 
 void NativeAttrakManager::track(const char* what) {
     if (!isEnabled || !isSupported) return;
-    const std::string platform = core::VersionUtil::getMobilePlatformString();
-    sdk.trackEvent(boost::to_lower_copy(core::GlobalConfig::clientApp + "_" + platform) + what,
+    const std::string platform = VersionUtil::getMobilePlatformString();
+    sdk.trackEvent(boost::to_lower_copy(GlobalConfig::clientApp + "_" + platform) + what,
                    UserInfo::getInstance().customerID);
 }
 

@@ -22,7 +22,7 @@ public:
     void purge();
 
     /// Unset if this device has no attribution service.
-    std::optional<services::AttributionRecord> composeAttributionJSON() const;
+    std::optional<AttributionRecord> composeAttributionJSON() const;
 
     /// For the back office's registration form, which has three steps.
     void trackRegistrationStep(int step);

@@ -45,8 +45,8 @@ void NativeUniqueIDManager::sendCheck() {
 }
 
 void NativeUniqueIDManager::onReply(const std::string& text) {
-    const boost::json::value reply = core::parsed(text);
-    if (!core::isFlagSet(core::at(reply, "result"))) return rejectDevice();
+    const boost::json::value reply = parsed(text);
+    if (!isFlagSet(at(reply, "result"))) return rejectDevice();
     Logger::setLogsLength(ALL_LINES);
     enableDebugMode = true;
     check.reset();

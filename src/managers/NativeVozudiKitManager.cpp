@@ -6,9 +6,6 @@
 
 namespace managers {
 
-using core::at;
-using core::textOf;
-
 namespace {
 
 constexpr const char *LOGIN = "login", *OWN_PROFILE = "me";
@@ -37,7 +34,7 @@ NativeVozudiKitManager::NativeVozudiKitManager() {
 
 void NativeVozudiKitManager::init(const std::string& appId) {
     network.appId = appId;
-    network.serviceUrl = core::ApplicationConfig::instance().value("socialNetworkURL");
+    network.serviceUrl = ApplicationConfig::instance().value("socialNetworkURL");
     Logger::log(isSupported() ? "NativeVozudiKitManager " + appId
                               : "NativeVozudiKitManager is not supported on this device");
 }

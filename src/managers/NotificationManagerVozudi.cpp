@@ -7,8 +7,6 @@
 
 namespace managers {
 
-using core::at;
-
 namespace {
 
 constexpr double NOTIFICATION_INTERVAL = 10;
@@ -49,8 +47,8 @@ void NotificationManagerVozudi::scheduleCheck() {
 
 void NotificationManagerVozudi::onReply(const std::string& text) {
     if (verbose) Logger::log("NotificationManagerVozudi.onCheckForNotificationsComplete " + text);
-    const boost::json::value reply = core::parsed(text);
-    if (const auto* records = at(reply, "payload").if_array(); records && core::isFlagSet(at(reply, "result")))
+    const boost::json::value reply = parsed(text);
+    if (const auto* records = at(reply, "payload").if_array(); records && isFlagSet(at(reply, "result")))
         for (const auto& record : *records)
             if (record.is_object()) notifications.push_back(record.get_object());
     showNext();
@@ -63,7 +61,7 @@ void NotificationManagerVozudi::addNotification(boost::json::object record) {
 
 void NotificationManagerVozudi::addRewardsCoupons(const boost::json::array& coupons) {
     for (const auto& coupon : coupons) {
-        if (!coupon.is_object() || !knownCoupons.insert(core::textOf(at(coupon, "id"))).second) continue;
+        if (!coupon.is_object() || !knownCoupons.insert(textOf(at(coupon, "id"))).second) continue;
         notifications.push_back(coupon.get_object());
         notifications.back()["type"] = "REWARD_COUPON_RECEIVED";
     }

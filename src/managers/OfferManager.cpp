@@ -7,14 +7,12 @@ namespace managers {
 
 using boost::json::object;
 using boost::json::value;
-using core::at;
-using core::textOf;
 
 namespace {
 
 std::vector<object> offersIn(const value& reply, const value& list) {
     std::vector<object> offers;
-    if (const auto* rows = list.if_array(); rows && core::isFlagSet(at(reply, "result")))
+    if (const auto* rows = list.if_array(); rows && isFlagSet(at(reply, "result")))
         for (const value& row : *rows)
             if (row.is_object()) offers.push_back(row.get_object());
     return offers;
@@ -28,7 +26,7 @@ OfferManager& OfferManager::getInstance() {
 }
 
 OfferManager::OfferManager() {
-    service->on(VozudiService::SUCCESSFUL, this, [this](const std::string& text) { onReply(core::parsed(text)); });
+    service->on(VozudiService::SUCCESSFUL, this, [this](const std::string& text) { onReply(parsed(text)); });
     service->on(VozudiService::FAILED, this, [this] { onReply(nullptr); });
 }
 

@@ -13,9 +13,6 @@
 namespace managers {
 
 using boost::json::value;
-using services::PurchaseRecord;
-using services::UserInfo;
-using services::VozudiService;
 
 namespace {
 
@@ -25,7 +22,7 @@ constexpr double RETRY_SECONDS = 30;
 
 /// "1" selects Google Play, any other value payment by card. If it is missing, nothing can be sold.
 std::optional<std::string> googlePlaySetting() {
-    return services::StartupInfoVozudi::getInstance().getConfigDataByID("ENABLE_GOOGLE_PLAY_PURCHASES");
+    return StartupInfoVozudi::getInstance().getConfigDataByID("ENABLE_GOOGLE_PLAY_PURCHASES");
 }
 
 std::string noteFor(const PhoneStore::Order& order) {
@@ -36,8 +33,8 @@ std::string noteFor(const PhoneStore::Order& order) {
 }
 
 PhoneStore::Order orderFrom(const std::string& productId, const std::string& note) {
-    const value written = core::parsed(note);
-    const auto read = [&](const char* key) { return core::textOf(core::at(written, key)); };
+    const value written = parsed(note);
+    const auto read = [&](const char* key) { return textOf(at(written, key)); };
     return {productId, read("offer_id"), read("campaign_id"), read("notification_id"), read("buyer")};
 }
 
@@ -92,8 +89,8 @@ PhoneStore::PhoneStore(const char* system, const char* vendor, double secondsUnt
 }
 
 void PhoneStore::init(const std::string& publicKey) {
-    const bool isHere = core::VersionUtil::getMobilePlatformString() == system;
-    sdk.serviceUrl = isHere ? core::ApplicationConfig::instance().value("phoneStoreURL") : "";
+    const bool isHere = VersionUtil::getMobilePlatformString() == system;
+    sdk.serviceUrl = isHere ? ApplicationConfig::instance().value("phoneStoreURL") : "";
     sdk.publicKey = publicKey;
     Logger::log("PhoneStore " + vendor + (isSupported() ? " is supported" : " is not supported"));
     if (isSupported()) sdk.start();
@@ -197,19 +194,19 @@ void PhoneStore::verifyNext() {
 
 /// A purchase is only consumed after the server has accepted or rejected it.
 void PhoneStore::onReply(const std::string& text) {
-    const value reply = core::parsed(text);
-    if (core::at(reply, "result").is_null()) {
+    const value reply = parsed(text);
+    if (at(reply, "result").is_null()) {
         verifyLater();
         return endSale(PURCHASE_FAILED, reply);
     }
     decided.insert(sales.front().purchase.orderId);
     sdk.consume(sales.front().purchase.productId);
-    if (!core::isFlagSet(core::at(reply, "result"))) {
+    if (!isFlagSet(at(reply, "result"))) {
         if (!sales.front().isLate) onServerRefusal(reply);
         return endSale(PURCHASE_FAILED, reply);
     }
     NativeAttrakManager::getInstance().trackPurchaseEvent();
-    endSale(PURCHASE_SUCCESS, core::at(reply, "payload"));
+    endSale(PURCHASE_SUCCESS, at(reply, "payload"));
 }
 
 void PhoneStore::endSale(const EventType<Outcome>& outcome, const value& reply) {
@@ -239,8 +236,7 @@ void NativeAndroidIABManager::invokePurchaseSuccessTest() {
 
 /// Screens that sell something show their own message, which replaces this one.
 void NativeAndroidIABManager::onServerRefusal(const value& reply) {
-    ShellRequests::instance().dispatch(ShellRequests::SHOW_MESSAGE_DIALOG,
-                                       {.text = core::textOf(core::at(reply, "result"))});
+    ShellRequests::instance().dispatch(ShellRequests::SHOW_MESSAGE_DIALOG, {.text = textOf(at(reply, "result"))});
 }
 
 }  // namespace managers

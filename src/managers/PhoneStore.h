@@ -93,7 +93,7 @@ private:
     /// IDs of the orders that the server has accepted or rejected since the start of the app.
     std::set<std::string> decided;
     /// Created for the first sale, because testers can select another server until then.
-    std::shared_ptr<services::VozudiService> buyChipsService;
+    std::shared_ptr<VozudiService> buyChipsService;
 };
 
 /// Google Play.

@@ -7,10 +7,6 @@
 namespace managers {
 
 using boost::json::value;
-using core::at;
-using core::numberOf;
-using core::textOf;
-using services::WebService;
 
 namespace {
 
@@ -29,7 +25,7 @@ constexpr int MEGA = 3;
 
 ChipType chipsOf(const value& jackpot, double units) {
     ChipType chips;
-    chips.setChipID(core::integerOf(at(jackpot, "chipType")));
+    chips.setChipID(integerOf(at(jackpot, "chipType")));
     chips.setValue(units * 100);
     return chips;
 }
@@ -49,8 +45,8 @@ SlotsJackpotManager& SlotsJackpotManager::getInstance() {
 }
 
 void SlotsJackpotManager::init(bool isSocial) {
-    if (isSocial && !vozudiJackpotService) listenTo(*(vozudiJackpotService = make<services::VozudiService>()));
-    if (!isSocial && !jackpotService) listenTo(*(jackpotService = make<services::DataServiceCasino>()));
+    if (isSocial && !vozudiJackpotService) listenTo(*(vozudiJackpotService = make<VozudiService>()));
+    if (!isSocial && !jackpotService) listenTo(*(jackpotService = make<DataServiceCasino>()));
     updateJackpots();
 }
 
@@ -75,16 +71,16 @@ void SlotsJackpotManager::scheduleCheck() {
 /// The back office sends the list without an envelope.
 void SlotsJackpotManager::onReply(const std::string& text) {
     scheduleCheck();
-    const value reply = core::parsed(text);
+    const value reply = parsed(text);
     const value& list = reply.is_array() ? reply : at(reply, "payload", "jackpotList");
     if (const auto* jackpots = list.if_array())
         for (const value& jackpot : *jackpots) onJackpot(jackpot);
 }
 
 void SlotsJackpotManager::onJackpot(const value& jackpot) {
-    const int id = core::integerOf(at(jackpot, "jackpotId"));
+    const int id = integerOf(at(jackpot, "jackpotId"));
     if (id < 1 || id > int(std::size(KINDS))) return;
-    const double units = core::StringUtil::extractCommas(textOf(at(jackpot, "amt")));
+    const double units = StringUtil::extractCommas(textOf(at(jackpot, "amt")));
     if (std::isnan(units)) return;
     const auto& [name, field] = KINDS[id - 1];
     auto& amount = this->*field;

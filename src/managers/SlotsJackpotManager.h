@@ -37,14 +37,14 @@ public:
 private:
     SlotsJackpotManager() = default;
 
-    void listenTo(services::WebService& service);
+    void listenTo(WebService& service);
     void onReply(const std::string& text);
     void onJackpot(const boost::json::value& jackpot);
     void scheduleCheck();
     void moveTicker();
 
-    std::shared_ptr<services::VozudiService> vozudiJackpotService;
-    std::shared_ptr<services::DataServiceCasino> jackpotService;
+    std::shared_ptr<VozudiService> vozudiJackpotService;
+    std::shared_ptr<DataServiceCasino> jackpotService;
     /// When each jackpot was last won or started, by jackpot ID.
     std::map<int, std::string> lastWins;
     double ticker = 0;

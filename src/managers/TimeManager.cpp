@@ -5,8 +5,6 @@
 
 namespace managers {
 
-using services::WebService;
-
 namespace {
 
 constexpr double INTERVAL_POKER_ROOM = 300;
@@ -21,9 +19,9 @@ TimeManager& TimeManager::getInstance() {
 TimeManager::TimeManager() {
     requestTimeUpdates();
     pokerRoomService->on(WebService::SUCCESSFUL, this, [this](const std::string& text) {
-        const boost::json::value reply = core::parsed(text);
-        const auto& isOpen = core::at(reply, "is_open");
-        if (!isOpen.is_null()) setPokerClosed(core::textOf(isOpen) == "0");
+        const boost::json::value reply = parsed(text);
+        const auto& isOpen = at(reply, "is_open");
+        if (!isOpen.is_null()) setPokerClosed(textOf(isOpen) == "0");
         scheduleRequest();
     });
     pokerRoomService->on(WebService::FAILED, this, [this] {

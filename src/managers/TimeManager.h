@@ -6,7 +6,7 @@
 namespace managers {
 
 /// The back office's clock, and whether the poker room is open.
-class TimeManager : public ServerClock<services::DataServiceTime> {
+class TimeManager : public ServerClock<DataServiceTime> {
 public:
     static constexpr EventType<> TIME_POKER_ROOM_OPEN{"TIME_POKER_ROOM_OPEN"};
     static constexpr EventType<> TIME_POKER_ROOM_CLOSED{"TIME_POKER_ROOM_CLOSED"};
@@ -21,7 +21,7 @@ private:
     void scheduleRequest();
     void setPokerClosed(bool value);
 
-    const std::shared_ptr<services::DataService> pokerRoomService = make<services::DataService>();
+    const std::shared_ptr<DataService> pokerRoomService = make<DataService>();
 };
 
 }  // namespace managers

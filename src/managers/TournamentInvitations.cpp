@@ -7,11 +7,6 @@
 namespace managers {
 
 using boost::json::value;
-using core::at;
-using core::GameVO;
-using core::GameVOPtr;
-using core::textOf;
-using services::WebService;
 
 namespace {
 
@@ -23,9 +18,9 @@ constexpr double LAST_POKER_TYPE = 72;
 void describe(GameVO& gameVO, const value& table, const value& launchId) {
     gameVO.data["id"] = launchId;
     gameVO.data["game_descriptor"] = table;
-    gameVO.data["tournamentStartCondition"] = core::isFlagSet(at(table, "isSnG")) ? "sng" : "scheduled";
+    gameVO.data["tournamentStartCondition"] = isFlagSet(at(table, "isSnG")) ? "sng" : "scheduled";
     const value& type = at(table, "type");
-    const bool isPoker = !type.is_null() && core::numberOf(type) <= LAST_POKER_TYPE;
+    const bool isPoker = !type.is_null() && numberOf(type) <= LAST_POKER_TYPE;
     gameVO.data["launchType"] = isPoker ? "POKER" : "SLOT_TOURNAMENT";
     if (isPoker) gameVO.data["id"] = at(table, "GID");
 }
@@ -46,9 +41,9 @@ void TournamentInvitations::followRegistration(WebService& request, const GameVO
     // A player who was eliminated may register again.
     launched.erase(tournament->id());
     request.on(WebService::SUCCESSFUL, this, [this, tournament](const std::string& text) {
-        const value reply = core::parsed(text);
+        const value reply = parsed(text);
         const std::string token = tokenIn(reply);
-        if (core::isFlagSet(at(reply, "result")) && !token.empty()) addSessionID(tournament, token);
+        if (isFlagSet(at(reply, "result")) && !token.empty()) addSessionID(tournament, token);
     });
     // The player may be registered, and only the reply with the token was lost.
     request.on(WebService::FAILED, this, [this] { requestWaitList(); });
@@ -57,8 +52,8 @@ void TournamentInvitations::followRegistration(WebService& request, const GameVO
 void TournamentInvitations::followUnregistration(WebService& request, const std::string& id) {
     request.off(this);
     request.on(WebService::SUCCESSFUL, this, [this, id](const std::string& text) {
-        const value reply = core::parsed(text);
-        if (!core::isFlagSet(at(reply, "result"))) return;
+        const value reply = parsed(text);
+        if (!isFlagSet(at(reply, "result"))) return;
         removeSessionID(id);
         dispatch(UNREGISTERED, id);
     });

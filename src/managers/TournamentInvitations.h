@@ -11,7 +11,7 @@ namespace managers {
 /// A tournament that starts: the server's description of its table, and the record for launching it.
 struct ReadyGame {
     boost::json::value gameDesc;
-    core::GameVOPtr gameVO;
+    GameVOPtr gameVO;
 };
 
 /// Monitors the tournaments for which the player is registered, and reports when one starts, is cancelled or refunded.
@@ -24,14 +24,14 @@ public:
 
     /// Call these before a screen sends the request. They add or remove the registration when the reply arrives, even
     /// if the screen is closed by then.
-    void followRegistration(services::WebService& request, const core::GameVOPtr& tournament);
-    void followUnregistration(services::WebService& request, const std::string& id);
+    void followRegistration(WebService& request, const GameVOPtr& tournament);
+    void followUnregistration(WebService& request, const std::string& id);
     /// Adds a registration with its session token.
-    void addSessionID(const core::GameVOPtr& gameVO, const std::string& token);
+    void addSessionID(const GameVOPtr& gameVO, const std::string& token);
     void removeSessionID(const std::string& id) { sessions.erase(id); }
     void clearInvitations();
     /// Null if the player isn't registered for the tournament.
-    core::GameVOPtr getGameVO(const std::string& id) const;
+    GameVOPtr getGameVO(const std::string& id) const;
 
     /// Whether no more games can be opened. Set by the shell, for both subclasses.
     inline static std::function<bool()> hasMaxWindows = [] { return false; };
@@ -40,7 +40,7 @@ protected:
     explicit TournamentInvitations(double interval) : interval(interval) {}
 
     /// Whether to check for an invitation to this tournament now.
-    virtual bool isDue(const core::GameVO& /*tournament*/) const { return true; }
+    virtual bool isDue(const GameVO& /*tournament*/) const { return true; }
     virtual void callCheckInvitations(const std::vector<std::string>& tokens, const std::vector<std::string>& ids) = 0;
     /// Requests the tournaments that the player is in or waits for.
     virtual void requestWaitList() = 0;
@@ -61,13 +61,13 @@ protected:
 
     struct Session {
         std::string token;
-        core::GameVOPtr gameVO;
+        GameVOPtr gameVO;
     };
     std::map<std::string, Session> sessions;
 
 private:
     void checkInvitations();
-    void launch(const std::string& id, const boost::json::value& table, const core::GameVOPtr& gameVO);
+    void launch(const std::string& id, const boost::json::value& table, const GameVOPtr& gameVO);
     void showCancelled(const boost::json::array& tournaments);
     void showRefunded(const boost::json::array& tournaments);
 

@@ -5,9 +5,6 @@
 
 namespace managers {
 
-using core::at;
-using core::textOf;
-
 namespace {
 
 constexpr double WAIT_LIST_INTERVAL = 15;
@@ -39,7 +36,7 @@ void WaitListManager::leaveWaitList(const std::string& gameId) {
 }
 
 void WaitListManager::forfeitWaitList(const std::string& gameId) {
-    make<services::RestServiceWaitList>()->leavePokerTableWaitList(gameId);
+    make<RestServiceWaitList>()->leavePokerTableWaitList(gameId);
     leaveWaitList(gameId);
 }
 
@@ -57,13 +54,13 @@ void WaitListManager::checkWaitList() {
 }
 
 void WaitListManager::onReply(const std::string& text) {
-    const boost::json::value reply = core::parsed(text);
+    const boost::json::value reply = parsed(text);
     ++tableIndex;
     if (textOf(at(reply, "genericInfo", "status")) == "SUCCESS") {
         const std::string id = textOf(at(reply, "gameId"));
         leaveWaitList(id);
         dispatch(POKER_TABLE_READY,
-                 std::make_shared<core::GameVO>(boost::json::object{{"id", id}, {"name", textOf(at(reply, "name"))}}));
+                 std::make_shared<GameVO>(boost::json::object{{"id", id}, {"name", textOf(at(reply, "name"))}}));
     }
     tableIndex < tables.size() ? checkWaitList() : scheduleCheck();
 }

@@ -9,7 +9,7 @@ namespace managers {
 class WaitListManager : public EventDispatcher {
 public:
     /// A seat is free. The record has the table's `id` and `name`.
-    static constexpr EventType<core::GameVOPtr> POKER_TABLE_READY{"POKER_TABLE_READY"};
+    static constexpr EventType<GameVOPtr> POKER_TABLE_READY{"POKER_TABLE_READY"};
 
     static WaitListManager& getInstance();
 
@@ -28,7 +28,7 @@ private:
 
     std::vector<std::string> tables;
     size_t tableIndex = 0;
-    const std::shared_ptr<services::RestServiceWaitList> checkRequest = make<services::RestServiceWaitList>();
+    const std::shared_ptr<RestServiceWaitList> checkRequest = make<RestServiceWaitList>();
 };
 
 }  // namespace managers

@@ -10,8 +10,6 @@
 
 namespace poker {
 
-using core::at;
-
 PokerTable::PokerTable(const PokerConfig& config) {
     const Point centre = tableCentre(config);
     addPicture("Poker_Table", centre.x, centre.y);
@@ -77,7 +75,7 @@ void BackgroundManager::updateTableLabel() {
     std::string text = config.gameDescriptor->gameName;
     if (config.smallBlind && config.bigBlind) {
         const auto stake = [&](const char* name) {
-            const double units = std::trunc(core::numberOf(at(launch, name)));
+            const double units = std::trunc(numberOf(at(launch, name)));
             return ChipType(units * 100, config.smallBlind->currency()).clientString();
         };
         if (core::textOf(at(launch, "limit")) == "FL")

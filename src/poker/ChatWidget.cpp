@@ -8,8 +8,6 @@
 
 namespace poker {
 
-using connection::GameChat;
-
 namespace {
 
 constexpr Color RED_LINE = 0xFF0000, BLUE_LINE = 0x0000FF, GREEN_LINE = 0x00FF00;

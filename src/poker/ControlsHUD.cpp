@@ -38,11 +38,11 @@ void ControlsHUD::addButtons() {
     closeButton->moveTo(layout.hudCloseBtnX, layout.hudCloseBtnY);
     closeButton->on(BaseAsset::MOUSE_DOWN, this, [this] { dispatchBubbling(PokerEvent::CLOSE_CLICKED); });
 
-    auto& sounds = core::SoundManager::getInstance();
+    auto& sounds = SoundManager::getInstance();
     config.isMuted ? sounds.muteAllSounds() : sounds.unmuteAllSounds();
-    const auto audio = add<table::SoundSwitch>(GlobalAssets::getTextureVector("Poker_HUD_AudioToggle_"));
+    const auto audio = add<SoundSwitch>(GlobalAssets::getTextureVector("Poker_HUD_AudioToggle_"));
     audio->moveTo(layout.hudAudioBtnX, layout.hudAudioBtnY);
-    audio->on(table::SoundSwitch::SOUND_SWITCHED, this, [this, audio = audio.get()] {
+    audio->on(SoundSwitch::SOUND_SWITCHED, this, [this, audio = audio.get()] {
         config.isMuted = !audio->isOn();
         dispatchBubbling(PokerEvent::AUDIO_CLICKED);
     });
@@ -78,7 +78,7 @@ void ControlsHUD::showLobbyButton() {
 
 void ControlsHUD::onLobbyClick() {
     const std::string tournament = std::to_string(config.TID);
-    core::ViewportEvent().fireShowTounamentLobbyEvent(std::to_string(config.GID), tournament, false, config.isSnG);
+    ViewportEvent().fireShowTounamentLobbyEvent(std::to_string(config.GID), tournament, false, config.isSnG);
     MobileWindowManager::instance().showTournamentLobby(tournament, config.isSnG);
 }
 

@@ -11,15 +11,11 @@
 
 namespace poker {
 
-using managers::WaitListManager;
-using services::RestServiceWaitList;
-using services::WebService;
-
 namespace {
 
 /// Wait lists are on the server that has the players' accounts.
 std::shared_ptr<RestServiceWaitList> makeService() {
-    return make<RestServiceWaitList>(core::ApplicationConfig::instance().value("appBaseURL"));
+    return make<RestServiceWaitList>(ApplicationConfig::instance().value("appBaseURL"));
 }
 
 }  // namespace
@@ -112,9 +108,9 @@ void ControlsWaitList::checkLater() {
 void ControlsWaitList::onCheckWaitListSuccess(const std::string& text) {
     checkLater();
     Logger::log("ControlsWaitList.onCheckWaitListSuccess " + text);
-    const boost::json::value reply = core::parsed(text);
+    const boost::json::value reply = parsed(text);
     const auto read = [&](const char* field, int& value) {
-        if (const auto& number = core::at(reply, field); !number.is_null()) value = core::integerOf(number);
+        if (const auto& number = at(reply, field); !number.is_null()) value = integerOf(number);
     };
     read("numWaiting", waitListLength);
     read("position", waitListPosition);
@@ -126,12 +122,12 @@ void ControlsWaitList::onCheckWaitListSuccess(const std::string& text) {
 // ---------------------------------------------------------------- joining and leaving
 
 void ControlsWaitList::onJoined() {
-    core::ViewportEvent().fireJoinWaitListEvent(table());
+    ViewportEvent().fireJoinWaitListEvent(table());
     checkWaitList();
 }
 
 void ControlsWaitList::onLeft() {
-    core::ViewportEvent().fireLeaveWaitListEvent(table());
+    ViewportEvent().fireLeaveWaitListEvent(table());
     checkWaitList();
 }
 

@@ -14,7 +14,7 @@ public:
     void hide();
 
 private:
-    using Service = std::shared_ptr<services::RestServiceWaitList>;
+    using Service = std::shared_ptr<RestServiceWaitList>;
 
     void addInfo();
     std::string table() const { return std::to_string(config.GID); }

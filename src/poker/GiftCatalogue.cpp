@@ -4,18 +4,17 @@
 
 namespace poker {
 
-using core::at;
 using core::textOf;
 
 VGItem::VGItem(const boost::json::value& goods) {
     const boost::json::value& item = at(goods, "vg").is_null() ? goods : at(goods, "vg");
-    const auto cost = core::integerOf<int64_t>(at(item, "price"));
-    vgFrame = std::max(core::integerOf(at(item, "frame")), 0);
+    const auto cost = integerOf<int64_t>(at(item, "price"));
+    vgFrame = std::max(integerOf(at(item, "frame")), 0);
     vgID = textOf(at(item, "id"));
     vgDesc = textOf(at(item, "name"));
     vgName = textOf(at(item, "title")).empty() ? vgDesc : textOf(at(item, "title"));
     vgPrice = cost > 0 ? std::to_string(cost) : "FREE";
-    isPermanent = core::isFlagSet(at(item, "permanent"));
+    isPermanent = isFlagSet(at(item, "permanent"));
 }
 
 GiftCatalogue::GiftCatalogue(const boost::json::value& payload) {

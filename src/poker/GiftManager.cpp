@@ -19,7 +19,7 @@ void GiftManager::animateBuyGift(int buyerSeatID, int receiverSeatID, const std:
     if (buyerSeatID == receiverSeatID || pictures.empty()) return arrive();
     const boost::json::value none;
     const boost::json::value& goods = config.vgManagerGpu ? config.vgManagerGpu->getVirtualGoods(item) : none;
-    const auto frame = core::integerOf<size_t>(core::at(goods, "vg", "frame"));
+    const auto frame = integerOf<size_t>(at(goods, "vg", "frame"));
 
     const auto gift = add<Image>(pictures[frame < pictures.size() ? frame : 0]);
     gift->centerPivot();

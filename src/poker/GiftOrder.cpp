@@ -5,9 +5,6 @@
 
 namespace poker {
 
-using core::at;
-using services::VozudiService;
-
 void GiftOrder::open(const std::string& buyerName, const std::string& receiverName,
                      const std::vector<std::string>& names, int seatID) {
     buyer = buyerName;
@@ -48,13 +45,13 @@ VirtualGoodEvent GiftOrder::end() {
 
 void GiftOrder::onBuyVirtualItemsSuccess(const std::string& text) {
     Logger::log("GiftShop.onBuyVirtualItemsSuccess");
-    const boost::json::value reply = core::parsed(text);
+    const boost::json::value reply = parsed(text);
     const std::string message = core::textOf(at(reply, "payload", "message"));
     const VirtualGoodEvent done = end();
     if (at(reply, "result").is_null()) return;
-    if (core::isFlagSet(at(reply, "result")) && message.empty())
+    if (isFlagSet(at(reply, "result")) && message.empty())
         dispatchBubbling(VirtualGoodEvent::PURCHASE_SUCCESS, done);
-    else if (core::isFlagSet(at(reply, "result")) || message.empty())
+    else if (isFlagSet(at(reply, "result")) || message.empty())
         dispatchBubbling(VirtualGoodEvent::PURCHASE_FAIL, {.error = message.empty() ? errorText : message});
     else
         dispatch(REFUSED, message);

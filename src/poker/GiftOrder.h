@@ -31,7 +31,7 @@ public:
     /// The address of the web service and the session of the buyer. By default, the app's own service and the player
     /// who is signed in.
     std::string baseURL;
-    services::CustomerSession customer;
+    CustomerSession customer;
 
 protected:
     EventDispatcher* eventParent() const override { return &dialog; }
@@ -49,7 +49,7 @@ private:
     bool isOpen = false;
     /// The pending purchase. The result refers to it, even if another gift is selected by then.
     std::optional<VirtualGoodEvent> purchase;
-    std::shared_ptr<services::VozudiService> service;
+    std::shared_ptr<VozudiService> service;
 };
 
 }  // namespace poker

@@ -37,9 +37,8 @@ GiftShopDialogGpu::GiftShopDialogGpu(PokerConfig& config, const GiftCatalogue& c
     btnBuy->on(BaseAsset::CLICKED, this, &GiftShopDialogGpu::onBuyGift);
 
     order->on(GiftOrder::PENDING_CHANGED, this, [this](bool isPending) { btnBuy->setEnabled(!isPending); });
-    order->on(GiftOrder::REFUSED, this, [](const std::string& reason) {
-        shell::DialogManager::getInstance().showGpuMessageDialog({.text = reason});
-    });
+    order->on(GiftOrder::REFUSED, this,
+              [](const std::string& reason) { DialogManager::getInstance().showGpuMessageDialog({.text = reason}); });
     setVisible(false);
 }
 

@@ -8,7 +8,6 @@
 
 namespace poker {
 
-using core::at;
 using core::textOf;
 
 namespace {

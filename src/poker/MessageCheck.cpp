@@ -24,7 +24,7 @@ bool contains(const std::string_view (&names)[Count], std::string_view name) {
 
 class Check {
 public:
-    Check(const connection::JSONMessageBase& message, int numSeats) : message(message), numSeats(numSeats) {}
+    Check(const JSONMessageBase& message, int numSeats) : message(message), numSeats(numSeats) {}
 
     bool isValid(json::object& object) const {
         return std::ranges::all_of(object, [&](auto& pair) { return isValid(object, pair.key(), pair.value()); });
@@ -47,25 +47,23 @@ private:
     /// Checks a value that is no list or object. A value that isn't a number counts as missing.
     bool isValidValue(const json::object& object, std::string_view key, const json::value& value) const {
         if (contains(LISTS, key)) return value.is_null() || message.as<JSONDealOneCard>();
-        const double number = core::numberOrNaN(value);
+        const double number = numberOrNaN(value);
         if (std::isnan(number)) return true;
         if (contains(SEATS, key)) return number == PokerConstants::SEAT_UNKNOWN || (number >= -1 && number < numSeats);
         if (contains(CARDS, key)) return number >= -1 && number <= PokerConstants::LAST_CARD;
         if (key == "CardIndex") return number >= 0 && number < PokerConstants::NUMCARDS_7STUD;
         if (key != "Index") return true;
 
-        const double seat = core::numberOrNaN(core::at(object, "Seat"));
+        const double seat = numberOrNaN(at(object, "Seat"));
         return number >= 0 && number < (seat >= 0 ? PokerConstants::NUMCARDS_7STUD : BOARD_CARDS);
     }
 
-    const connection::JSONMessageBase& message;
+    const JSONMessageBase& message;
     const int numSeats;
 };
 
 }  // namespace
 
-bool isValid(const connection::JSONMessageBase& message, int numSeats) {
-    return Check(message, numSeats).isValid(*message.msg());
-}
+bool isValid(const JSONMessageBase& message, int numSeats) { return Check(message, numSeats).isValid(*message.msg()); }
 
 }  // namespace poker

@@ -22,7 +22,7 @@ void Poker::initGameSettings(const GameSettings& settings) {
     config.numSeats = settings.numSeats;
     config.currency = settings.chipType;
     config.isMuted = !settings.bPlaySounds;
-    config.charmID = core::textOf(core::at(settings.gameVars, "charmId"));
+    config.charmID = core::textOf(at(settings.gameVars, "charmId"));
     config.isSnG = settings.isSnG;
     config.confirmFold = settings.bConfirmFold;
     config.fourColorsDeck = settings.bFourColorsDeck;

@@ -14,7 +14,7 @@
 
 namespace poker {
 
-using Options = core::PokerBetSliderOptions;
+using Options = PokerBetSliderOptions;
 
 namespace {
 
@@ -142,7 +142,7 @@ std::array<int, 4> PokerBetSlider::chosenShortCuts() const {
         saved = boost::json::array(codes.begin(), codes.end());
     else
         std::ranges::transform(saved.get_array() | std::views::take(codes.size()), codes.begin(),
-                               [](const auto& code) { return core::integerOf(code); });
+                               [](const auto& code) { return integerOf(code); });
     return codes;
 }
 

@@ -14,7 +14,6 @@
 namespace poker {
 
 using boost::json::object;
-using core::at;
 using core::textOf;
 
 namespace {
@@ -138,14 +137,14 @@ void PokerMessageHandlerJSON::onTournamentAnnouncement(const std::string& senten
 /// Ignores messages in which a player pretends to be somebody else.
 void PokerMessageHandlerJSON::onBroadcast(const JSONChat& chat) {
     const std::string source = chat.Source();
-    const boost::json::value record = core::parsed(boost::replace_all_copy(chat.Text(), "'", "\""));
+    const boost::json::value record = parsed(boost::replace_all_copy(chat.Text(), "'", "\""));
     const std::string type = textOf(at(record, "type"));
 
     if (type == BROADCAST_VOZUDI_STATUS_REQUEST) {
         if (config.playerSeat && !isOwnName(source)) sendVozudiStatusUpdate();
     } else if (type == BROADCAST_VOZUDI_STATUS_UPDATE) {
-        const PlayerGoods goods{textOf(at(record, "vg")), core::integerOf(at(record, "seatID")),
-                                core::isFlagSet(at(record, "hide_achievements"))};
+        const PlayerGoods goods{textOf(at(record, "vg")), integerOf(at(record, "seatID")),
+                                isFlagSet(at(record, "hide_achievements"))};
         const auto player = names.find(goods.seatID);
         // The name of a player who has just taken a seat may not be known yet.
         if (player != names.end() && player->second == source) dispatch(PokerEvent::UPDATE_VIRTUALGOODS, goods);
@@ -228,7 +227,7 @@ void PokerMessageHandlerJSON::onJSONNotableHandInfo(const JSONNotableHandInfo& h
     if (const auto* cards = hand.Cards()) shared["cards"] = *cards;
     if (const auto winnings = hand.Winnings()) shared["winnings"] = winnings->value() / 100;
     Logger::log("Notable hand: " + boost::json::serialize(shared));
-    core::HostPage::call("PGBR.shareGoodHand", {shared});
+    HostPage::call("PGBR.shareGoodHand", {shared});
 }
 
 }  // namespace poker

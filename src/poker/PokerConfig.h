@@ -41,14 +41,14 @@ struct PokerConfig {
     bool showRulesBtn = false;
 
     // The settings with which the table was launched. The `GID` changes when the player moves to another table.
-    std::shared_ptr<shell::GameSettings> gameDescriptor;
+    std::shared_ptr<GameSettings> gameDescriptor;
     int GID = -1, TID = -1;
     int gameType = -1;
     int numSeats = 9;
     std::string currency;
     bool isSnG = false;
     std::string userName;
-    services::PlayerSettings userSettings;
+    PlayerSettings userSettings;
     std::string cdnURL, restURL, appSessionID, customerID;
     /// The id of the player's lucky charm, a gift that appears as soon as the player has a seat.
     std::string charmID;

@@ -55,7 +55,7 @@ void PokerMessageHandlerJSON::onJSONNewGame(const JSONNewGame& game) {
 
     hideBanner();
     if (config.isTourney) showStartBanner();
-    if (!config.gameInBackground) core::SoundManager::getInstance().playSound("shuffle", config.gameVolume);
+    if (!config.gameInBackground) SoundManager::getInstance().playSound("shuffle", config.gameVolume);
     config.isHandInProgress = true;
     currentHandId = game.ThisHand();
     dispatch(PokerEvent::SET_CURRENT_HAND_ID, currentHandId);
@@ -74,7 +74,7 @@ void PokerMessageHandlerJSON::cleanTable() { dispatch(PokerEvent::END_HAND_CLEAN
 void PokerMessageHandlerJSON::onJSONHandHistoryInfo(const JSONHandHistInfo& info) {
     const std::string text = info.HandHistory();
     if (text.empty()) return Logger::log("EMPTY HAND HISTORY");
-    const boost::json::value history = core::parsed(text);
+    const boost::json::value history = parsed(text);
     if (!history.is_null()) dispatch(PokerEvent::RECEIVE_HAND_HISTORY, history);
 }
 

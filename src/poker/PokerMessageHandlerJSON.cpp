@@ -208,7 +208,7 @@ ChipType PokerMessageHandlerJSON::forcedBuyin(const JSONClaimSeatAckV2& limits) 
     const std::string forced = boost::to_lower_copy(config.forceBuyin);
     if (forced == "min") return min;
     if (forced == "max") return max;
-    if (const double units = core::toNumber(forced); !std::isnan(units))
+    if (const double units = toNumber(forced); !std::isnan(units))
         amount.setValue(std::min(std::max(units * 100, min.value()), max.value()));
     return amount;
 }
@@ -217,12 +217,12 @@ template <class Offer>
 void PokerMessageHandlerJSON::askForBuyin(const Offer& offer,
                                           void (PokerMessageHandlerJSON::*onAnswer)(int, const ChipType&)) {
     buyinQuestion =
-        shell::DialogManager::getInstance().showGpuBuyinDialog({.layer = dialogID,
-                                                                .min = offer.MinChips().value_or(ChipType()),
-                                                                .max = offer.MaxChips().value_or(ChipType()),
-                                                                .initial = offer.DefaultChips().value_or(ChipType()),
-                                                                .onComplete = {this, onAnswer},
-                                                                .hasSlider = config.useSliderBuyin});
+        DialogManager::getInstance().showGpuBuyinDialog({.layer = dialogID,
+                                                         .min = offer.MinChips().value_or(ChipType()),
+                                                         .max = offer.MaxChips().value_or(ChipType()),
+                                                         .initial = offer.DefaultChips().value_or(ChipType()),
+                                                         .onComplete = {this, onAnswer},
+                                                         .hasSlider = config.useSliderBuyin});
 }
 
 void PokerMessageHandlerJSON::onShowBuyInDialogComplete(int answer, const ChipType& amount) {
@@ -248,7 +248,7 @@ void PokerMessageHandlerJSON::onShowReBuyInDialogComplete(int answer, const Chip
 }
 
 void PokerMessageHandlerJSON::onJSONRebuyAck(const JSONRebuyAck& ack) {
-    core::HostPage::call("PGBR.updateBalance");
+    HostPage::call("PGBR.updateBalance");
     // A dialog that is still open was created for the old balance.
     if (!isMessageKept()) clearDialogs();
     setBalance(config.playerSeatID, ack.Balance());

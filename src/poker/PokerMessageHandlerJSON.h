@@ -25,7 +25,7 @@ namespace poker {
 ///
 /// Each family of messages has its own source file, which begins with a list of them. Invalid seats and cards are
 /// removed before a message is handled (see `isValid`).
-class PokerMessageHandlerJSON : public connection::GameBaseMessageHandlerJSON {
+class PokerMessageHandlerJSON : public GameBaseMessageHandlerJSON {
 public:
     explicit PokerMessageHandlerJSON(PokerConfig& config);
     void dispose() override;
@@ -78,8 +78,8 @@ protected:
     bool onMessage(const JSONMessageBase& message) override;
     void onSocketClosed() override;
     /// On the way to another table, the player has no seat there yet.
-    connection::AfterLoss afterLoss() const override {
-        return playerMoveGD.empty() ? connection::AfterLoss::RETURN_TO_SEAT : connection::AfterLoss::JOIN_AGAIN;
+    AfterLoss afterLoss() const override {
+        return playerMoveGD.empty() ? AfterLoss::RETURN_TO_SEAT : AfterLoss::JOIN_AGAIN;
     }
 
 private:
@@ -94,19 +94,19 @@ private:
     bool onChatMessage(const JSONMessageBase& message);
 
     // Joining the table, its state, and buying chips.
-    void onJSONConnectGameAck(const connection::JSONConnectGameAck& ack) override;
-    void onJSONReconnectAck(const connection::JSONReconnectAck& ack) override;
-    void onJSONConnectionDropped(const connection::JSONConnectionDropped&) override;
-    void onJSONClaimSeatAck(const connection::JSONClaimSeatAck& ack) override;
-    void onJSONClaimSeatAckV2(const connection::JSONClaimSeatAckV2& ack) override;
-    void onJSONWLClaimSeatAck(const connection::JSONWLClaimSeatAck& ack) override;
-    void onJSONWLClaimSeatFail(const connection::JSONWLClaimSeatFail& fail) override;
-    void onJSONBuyinInfoFail(const connection::JSONBuyinInfoFail& fail) override;
-    void onJSONRebuyAck(const connection::JSONRebuyAck& ack);
-    void onJSONRebuyInfoFail(const connection::JSONRebuyInfoFail& fail) override;
-    void onJSONRebuyFail(const connection::JSONRebuyFail& fail) override;
-    void onJSONAuthenticate(const connection::JSONAuthenticate& notice) override;
-    void onJSONGSEnd(const connection::JSONGSEnd&);
+    void onJSONConnectGameAck(const JSONConnectGameAck& ack) override;
+    void onJSONReconnectAck(const JSONReconnectAck& ack) override;
+    void onJSONConnectionDropped(const JSONConnectionDropped&) override;
+    void onJSONClaimSeatAck(const JSONClaimSeatAck& ack) override;
+    void onJSONClaimSeatAckV2(const JSONClaimSeatAckV2& ack) override;
+    void onJSONWLClaimSeatAck(const JSONWLClaimSeatAck& ack) override;
+    void onJSONWLClaimSeatFail(const JSONWLClaimSeatFail& fail) override;
+    void onJSONBuyinInfoFail(const JSONBuyinInfoFail& fail) override;
+    void onJSONRebuyAck(const JSONRebuyAck& ack);
+    void onJSONRebuyInfoFail(const JSONRebuyInfoFail& fail) override;
+    void onJSONRebuyFail(const JSONRebuyFail& fail) override;
+    void onJSONAuthenticate(const JSONAuthenticate& notice) override;
+    void onJSONGSEnd(const JSONGSEnd&);
     void onJSONPokerGSTableInfo(const JSONPokerGSTableInfo& info);
     void onJSONGSTableCards(const JSONGSTableCards& board);
     void sendGameStatusQuery() override;
@@ -116,7 +116,7 @@ private:
     void askForBuyin(const Offer& offer, void (PokerMessageHandlerJSON::*onAnswer)(int, const ChipType&));
     void onShowBuyInDialogComplete(int answer, const ChipType& amount);
     void onShowReBuyInDialogComplete(int answer, const ChipType& amount);
-    ChipType forcedBuyin(const connection::JSONClaimSeatAckV2& limits) const;
+    ChipType forcedBuyin(const JSONClaimSeatAckV2& limits) const;
     /// Amounts that the message doesn't contain stay unchanged.
     template <class Message>
     void updateBlinds(const Message& message) {
@@ -126,24 +126,24 @@ private:
     }
 
     // The hand.
-    void onJSONNewGame(const connection::JSONNewGame& game);
-    void onJSONGameOver(const connection::JSONGameOver&);
+    void onJSONNewGame(const JSONNewGame& game);
+    void onJSONGameOver(const JSONGameOver&);
     void onJSONDealCards(const JSONDealCards& deal);
     void onJSONDealOneCard(const JSONDealOneCard& deal);
-    void onJSONHandHistoryInfo(const connection::JSONHandHistInfo& info);
+    void onJSONHandHistoryInfo(const JSONHandHistInfo& info);
     void onJSONPotStatus(const JSONPotStatus& status);
     void onJSONPotWinnersV2(const JSONPotWinnersV2& winners);
     void onJSONWinningHand(const JSONWinningHand& hand);
     void cleanTable();
 
     // Players, their seats and their turns.
-    void onJSONGSPlayerStatus(const connection::JSONGSPlayerStatus& status);
-    void onJSONPlayerEnter(const connection::JSONPlayerEnter& player) override;
-    void onJSONPlayerLeave(const connection::JSONPlayerLeave& player) override;
-    void onJSONPlayerUnseated(const connection::JSONPlayerUnseated& player);
-    void onJSONPlayerSitIn(const connection::JSONPlayerSitIn& player);
-    void onJSONPlayerSitOut(const connection::JSONPlayerSitOut& player);
-    void onJSONSeatOpen(const connection::JSONSeatOpen& message);
+    void onJSONGSPlayerStatus(const JSONGSPlayerStatus& status);
+    void onJSONPlayerEnter(const JSONPlayerEnter& player) override;
+    void onJSONPlayerLeave(const JSONPlayerLeave& player) override;
+    void onJSONPlayerUnseated(const JSONPlayerUnseated& player);
+    void onJSONPlayerSitIn(const JSONPlayerSitIn& player);
+    void onJSONPlayerSitOut(const JSONPlayerSitOut& player);
+    void onJSONSeatOpen(const JSONSeatOpen& message);
     void onJSONPostAnteReq(const JSONPostAnteReq& request);
     void onJSONPostAnte(const JSONPostAnte& ante);
     void onJSONPostBlindReq(const JSONPostBlindReq& request);
@@ -151,8 +151,8 @@ private:
     void onJSONPlayerActionReq(const JSONPlayerActionReq& request);
     void onJSONPlayerActionV2(const JSONPlayerActionV2& action);
     void onJSONInTurnOptions(const JSONInTurnOptions& offer);
-    void onJSONPlayerTurn(const connection::JSONPlayerTurn& turn);
-    void onJSONPlayerTimeout(const connection::JSONPlayerTimeout& timeout);
+    void onJSONPlayerTurn(const JSONPlayerTurn& turn);
+    void onJSONPlayerTimeout(const JSONPlayerTimeout& timeout);
     /// Does nothing without a balance.
     void setBalance(int seatID, const std::optional<ChipType>& balance);
     void requestBlind(const BlindRequest& request);
@@ -160,16 +160,16 @@ private:
     void offerFreeSeats();
 
     // Tournaments, and moving to another table.
-    void onJSONGSTournamentInfo(const connection::JSONGSTournamentInfo& info);
-    void onJSONTournPlayerStanding(const connection::JSONTournPlayerStanding& standing) override;
-    void onJSONTournStatusInfo(const connection::JSONTournStatusInfo& info);
-    void onJSONTournRebuyInfoAck(const connection::JSONTournRebuyInfoAck& offer);
-    void onJSONTournRebuyInfoFail(const connection::JSONTournRebuyInfoFail& fail);
-    void onJSONTournRebuyPeriodOver(const connection::JSONTournRebuyPeriodOver&);
-    void onJSONTrnPlayerMoveReq(const connection::JSONTrnPlayerMoveReq& move) override;
-    void onJSONTrnPlayerSitDownReq(const connection::JSONTrnPlayerSitDownReq& seating) override;
+    void onJSONGSTournamentInfo(const JSONGSTournamentInfo& info);
+    void onJSONTournPlayerStanding(const JSONTournPlayerStanding& standing) override;
+    void onJSONTournStatusInfo(const JSONTournStatusInfo& info);
+    void onJSONTournRebuyInfoAck(const JSONTournRebuyInfoAck& offer);
+    void onJSONTournRebuyInfoFail(const JSONTournRebuyInfoFail& fail);
+    void onJSONTournRebuyPeriodOver(const JSONTournRebuyPeriodOver&);
+    void onJSONTrnPlayerMoveReq(const JSONTrnPlayerMoveReq& move) override;
+    void onJSONTrnPlayerSitDownReq(const JSONTrnPlayerSitDownReq& seating) override;
     void onRebuyAddonDialogComplete(int answer, const ChipType& amount, bool isAddOn);
-    void changeGID(const connection::JSONTrnPlayerMoveReq& move);
+    void changeGID(const JSONTrnPlayerMoveReq& move);
     void leaveOldSeat();
     void goToNextTable();
     void joinNextTable();
@@ -187,10 +187,10 @@ private:
     void startIdleTimer();
 
     // Chat, notes and tips.
-    void onJSONChat(const connection::JSONChat& chat) override;
+    void onJSONChat(const JSONChat& chat) override;
     void onTableAnnouncement(const std::string& text);
     void onTournamentAnnouncement(const std::string& sentence);
-    void onBroadcast(const connection::JSONChat& chat);
+    void onBroadcast(const JSONChat& chat);
     void broadcast(const boost::json::object& record);
     void onJSONPlayerNoteInfo(const JSONPlayerNoteInfo& info);
     void onJSONTipDealerFail(const JSONTipDealerFail& fail);
@@ -221,7 +221,7 @@ private:
     PokerConfig& config;
     std::string currentHandId;
     /// The dialog that asks for the amount of a buy-in. Closed when the player loses the seat.
-    shell::OwnedDialog buyinQuestion;
+    OwnedDialog buyinQuestion;
     /// The names of the players, by seat.
     std::map<int, std::string> names;
     /// Requests that were made while the connection was lost. They are sent after reconnecting.
@@ -243,7 +243,7 @@ private:
 
     int rushSetID = 0;
     std::string rushSessionID;
-    std::shared_ptr<services::RestServiceGameRequest> rushGameLaucherRest;
+    std::shared_ptr<RestServiceGameRequest> rushGameLaucherRest;
 };
 
 }  // namespace poker

@@ -4,9 +4,6 @@
 
 namespace poker {
 
-using connection::JSONMessageBase;
-using connection::JSONMsg;
-
 // Messages between the server of a poker table and the app, in addition to those of all tables. Seats have the server's
 // numbers. A card is a number from 0 to 51, or −1 if this app may not see it. Actions, options and blinds have the
 // codes of `PlayerAction`, `ITOption` and `BlindType`. Fields that the app doesn't use are left out.
@@ -401,15 +398,15 @@ struct JSONRushSitOutAck : JSONMessageBase {
     Number Timeout{*this, "Timeout"};
 };
 
-using PokerMessages = connection::Messages<
-    JSONAutoPostBlind, JSONAutoPostAnte, JSONPostAnteReq, JSONPostAnte, JSONPostBlindReq, JSONPostBlindAck,
-    JSONPostBlindV2Ack, JSONButton, JSONDealCards, JSONDealOneCard, JSONDealPlayerCard, JSONDealTableCard,
-    JSONPokerGSTableInfo, JSONGSTableCards, JSONGSPlayerCards, JSONPlayerActionReq, JSONPlayerActionReqV2,
-    JSONPlayerAction, JSONPlayerActionV2, JSONPlayerActionAck, JSONPlayerActionFail, JSONActionInfo, JSONInTurnOptions,
-    JSONAdjustBet, JSONAdjustBetV2, JSONTimeBankTimeout, JSONPlayerUseTimeBank, JSONSONextReq, JSONSONextAck,
-    JSONSONextFail, JSONPotStatus, JSONPotWinners, JSONPotWinnersV2, JSONDrawPot, JSONShowCardsReq, JSONShowCardsAck,
-    JSONShowPlayerCard, JSONMuckCards, JSONAutoMuck, JSONWinningHand, JSONNotableHandInfo, JSONPlayerNoteCmd,
-    JSONPlayerNoteInfo, JSONTipDealerReq, JSONTipDealerFail, JSONDealerTippedInfo, JSONGSRushInfo, JSONRushFastFold,
-    JSONRushSitOut, JSONRushSitOutAck>;
+using PokerMessages =
+    Messages<JSONAutoPostBlind, JSONAutoPostAnte, JSONPostAnteReq, JSONPostAnte, JSONPostBlindReq, JSONPostBlindAck,
+             JSONPostBlindV2Ack, JSONButton, JSONDealCards, JSONDealOneCard, JSONDealPlayerCard, JSONDealTableCard,
+             JSONPokerGSTableInfo, JSONGSTableCards, JSONGSPlayerCards, JSONPlayerActionReq, JSONPlayerActionReqV2,
+             JSONPlayerAction, JSONPlayerActionV2, JSONPlayerActionAck, JSONPlayerActionFail, JSONActionInfo,
+             JSONInTurnOptions, JSONAdjustBet, JSONAdjustBetV2, JSONTimeBankTimeout, JSONPlayerUseTimeBank,
+             JSONSONextReq, JSONSONextAck, JSONSONextFail, JSONPotStatus, JSONPotWinners, JSONPotWinnersV2, JSONDrawPot,
+             JSONShowCardsReq, JSONShowCardsAck, JSONShowPlayerCard, JSONMuckCards, JSONAutoMuck, JSONWinningHand,
+             JSONNotableHandInfo, JSONPlayerNoteCmd, JSONPlayerNoteInfo, JSONTipDealerReq, JSONTipDealerFail,
+             JSONDealerTippedInfo, JSONGSRushInfo, JSONRushFastFold, JSONRushSitOut, JSONRushSitOutAck>;
 
 }  // namespace poker

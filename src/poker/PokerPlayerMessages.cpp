@@ -8,9 +8,6 @@
 
 namespace poker {
 
-using core::ViewportEvent;
-using shell::MobileWindowManager;
-
 namespace {
 
 /// The sound and the name of each stage in which the player's time runs out.
@@ -23,7 +20,7 @@ constexpr Warning WARNINGS[] = {
 ITOption read(const JSONInTurnOptions::Option& option, bool isDefault) {
     const auto* disabled = option.Disabled();
     return {.type = option.Type.toInt(),
-            .disabled = disabled && core::isTruthy(*disabled),
+            .disabled = disabled && isTruthy(*disabled),
             .isDefault = isDefault,
             .amount1 = option.Amount1(),
             .amount2 = option.Amount2()};
@@ -260,7 +257,7 @@ void PokerMessageHandlerJSON::onJSONPlayerActionV2(const JSONPlayerActionV2& mes
     if (isOwnSeat(seatID)) {
         // If the server rejects a choice that came too late, the old actions must not be offered again.
         currentActions.clear();
-        for (const Warning& warning : WARNINGS) core::SoundManager::getInstance().stopSound(warning.sound);
+        for (const Warning& warning : WARNINGS) SoundManager::getInstance().stopSound(warning.sound);
         dispatch(PokerEvent::HIDE_ALL_CONTROLS);
         if (action == PlayerAction::PA_Fold || action == PlayerAction::PA_FoldAndShow)
             dispatch(PokerEvent::HIDE_HAND_RANK);
@@ -285,7 +282,7 @@ void PokerMessageHandlerJSON::onJSONPlayerTimeout(const JSONPlayerTimeout& timeo
     if (!isOwnSeat(seatID)) return;
 
     const Warning& warning = stage == 1 || stage == 2 ? WARNINGS[stage - 1] : WARNINGS[2];
-    core::SoundManager::getInstance().playSound(warning.sound, config.gameVolume);
+    SoundManager::getInstance().playSound(warning.sound, config.gameVolume);
     ViewportEvent().firePlayerTimeoutEvent(windowID(), warning.kind);
     MobileWindowManager::instance().timeoutWarningTab(windowID(), warning.kind);
 }

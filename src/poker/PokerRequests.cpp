@@ -145,8 +145,8 @@ void PokerMessageHandlerJSON::sendTipDealerReq(std::optional<ChipType>) {
 void PokerMessageHandlerJSON::sendVozudiAvatarIDRequest(std::string_view playerName) {
     logStep(__func__);
     if (!config.useFacebookID) return;
-    core::HostPage::call("PGBR.getFacebookId",
-                         {boost::json::object{{"gid", GID}, {"users", boost::json::array{playerName}}}});
+    HostPage::call("PGBR.getFacebookId",
+                   {boost::json::object{{"gid", GID}, {"users", boost::json::array{playerName}}}});
 }
 
 }  // namespace poker

@@ -3,8 +3,6 @@
 
 namespace poker {
 
-using core::at;
-
 /// Messages of fast-fold games: a player who folds moves to another table of the pool.
 bool PokerMessageHandlerJSON::onRushMessage(const JSONMessageBase& message) {
     return message.dispatchTo(this, &PokerMessageHandlerJSON::onJSONGSRushInfo,
@@ -50,7 +48,7 @@ void PokerMessageHandlerJSON::sendSitInRushReq() {
     logStep(__func__);
     cancelCall(this, &PokerMessageHandlerJSON::onRushSitoutInactivity);
     if (!rushGameLaucherRest) {
-        using Request = services::RestServiceGameRequest;
+        using Request = RestServiceGameRequest;
         rushGameLaucherRest = make<Request>(rushSitinURL);
         rushGameLaucherRest->on(Request::SUCCESSFUL, this, &PokerMessageHandlerJSON::onRushSitInSuccess);
         rushGameLaucherRest->on(Request::FAILED, this, &PokerMessageHandlerJSON::onRushSitInFail);
@@ -59,14 +57,14 @@ void PokerMessageHandlerJSON::sendSitInRushReq() {
 }
 
 void PokerMessageHandlerJSON::onRushSitInSuccess(const std::string& text) {
-    const boost::json::value reply = core::parsed(text);
+    const boost::json::value reply = parsed(text);
     const boost::json::value &info = at(reply, "genericInfo"), &games = at(reply, "games");
     const bool hasTable = games.is_array() && !games.get_array().empty();
     if (!info.is_object() || at(info, "success") == boost::json::value(false) || !hasTable) return onRushFail();
 
     const boost::json::value& table = games.get_array().front();
     hostIP = core::textOf(at(table, "addressIp"));
-    port = core::integerOf(at(table, "port"));
+    port = integerOf(at(table, "port"));
     if (hostIP.empty() || port <= 0) return onRushFail();
     GID = core::textOf(at(table, "gameId"));
     sessionID = core::textOf(at(table, "sessionId"));

@@ -9,7 +9,6 @@ namespace poker {
 
 using boost::json::object;
 using boost::json::value;
-using core::at;
 using core::textOf;
 
 std::shared_ptr<BaseGpuController> PhonePoker::makeGame(const GameSettings&) {

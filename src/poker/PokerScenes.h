@@ -7,7 +7,7 @@ namespace poker {
 /// The window of a poker table.
 class PhonePoker : public HouseGameWindow {
 public:
-    explicit PhonePoker(core::GameVOPtr gameVO)
+    explicit PhonePoker(GameVOPtr gameVO)
         : HouseGameWindow(std::move(gameVO), {1024, 600, 0.93, 84}, Type::POKER_GAME) {}
 
     /// Notifications must not cover the table, because the game continues without the player.
@@ -20,10 +20,10 @@ protected:
 /// Opens a table by its id.
 class TovraPokerScene : public HouseGameScene {
 public:
-    explicit TovraPokerScene(core::GameVOPtr gameVO) : TovraPokerScene("TovraPokerScene", std::move(gameVO)) {}
+    explicit TovraPokerScene(GameVOPtr gameVO) : TovraPokerScene("TovraPokerScene", std::move(gameVO)) {}
 
 protected:
-    TovraPokerScene(std::string name, const core::GameVOPtr& gameVO)
+    TovraPokerScene(std::string name, const GameVOPtr& gameVO)
         : HouseGameScene(std::move(name), gameVO, make<PhonePoker>(gameVO)) {}
 
     void requestGameData() override { launchRequest->launchPokerGamesRequest(*gameVO); }
@@ -35,7 +35,7 @@ protected:
 /// Opens the table that a tournament assigns to the player.
 class PokerTourneyScene : public TovraPokerScene {
 public:
-    explicit PokerTourneyScene(core::GameVOPtr gameVO) : TovraPokerScene("PokerTourneyScene", std::move(gameVO)) {}
+    explicit PokerTourneyScene(GameVOPtr gameVO) : TovraPokerScene("PokerTourneyScene", std::move(gameVO)) {}
 
     void initGameDescriptor(const boost::json::value& gameDesc) override;
 
@@ -47,13 +47,13 @@ protected:
 /// Buys into a fast-fold pool, and opens the first table with a free seat.
 class PokerRushScene : public TovraPokerScene {
 public:
-    explicit PokerRushScene(core::GameVOPtr gameVO) : PokerRushScene("PokerRushScene", std::move(gameVO)) {}
+    explicit PokerRushScene(GameVOPtr gameVO) : PokerRushScene("PokerRushScene", std::move(gameVO)) {}
 
     /// A negative amount selects the default buy-in of the pool.
     void setBuyin(double amount) override;
 
 protected:
-    PokerRushScene(std::string name, const core::GameVOPtr& gameVO) : TovraPokerScene(std::move(name), gameVO) {}
+    PokerRushScene(std::string name, const GameVOPtr& gameVO) : TovraPokerScene(std::move(name), gameVO) {}
 
     /// Requests nothing yet: the player first chooses the buy-in.
     void requestGameData() override {}
@@ -66,7 +66,7 @@ protected:
 /// The scene of a private fast-fold pool among friends.
 class PokerHomeRushScene : public PokerRushScene {
 public:
-    explicit PokerHomeRushScene(core::GameVOPtr gameVO) : PokerRushScene("PokerHomeRushScene", std::move(gameVO)) {}
+    explicit PokerHomeRushScene(GameVOPtr gameVO) : PokerRushScene("PokerHomeRushScene", std::move(gameVO)) {}
 
     /// Here, a negative amount doesn't select a default.
     void setBuyin(double amount) override;

@@ -203,7 +203,7 @@ void PokerSeat::setPlayerTimeout(double time) {
 }
 
 void PokerSeat::startPlayerTimer(int stage, double timeLeft) {
-    Logger::log("startPlayerTimers " + std::to_string(stage) + ", " + std::to_string(core::toInteger(timeLeft)));
+    Logger::log("startPlayerTimers " + std::to_string(stage) + ", " + std::to_string(toInteger(timeLeft)));
     if (timeLeft > 0) secondsToAct = timeLeft / 1000;
     if (stage == 3) timer->stopTimer();
     if ((stage == 1 || stage == 2) && timeLeft > -1 && shownState == SEAT_OCCUPIED)
@@ -280,7 +280,7 @@ void PokerSeat::setPlayerVG(const std::string& giftID) {
         const boost::json::value& goods = config.vgManagerGpu->getVirtualGoods(gift);
         // The gift is unknown, so the icon stays unchanged.
         if (goods.is_null()) return;
-        frame = std::max(core::integerOf<size_t>(core::at(goods, "vg", "frame")), size_t(1));
+        frame = std::max(integerOf<size_t>(at(goods, "vg", "frame")), size_t(1));
     }
     constexpr double GIFT_SCALE = 0.6;
     const double scale = frame > 1 ? GIFT_SCALE : 1;

@@ -115,7 +115,7 @@ void PokerMessageHandlerJSON::onJSONTournPlayerStanding(const JSONTournPlayerSta
     showClosingMessage(text, 30);
     const boost::json::object winner{{"tournament_id", std::to_string(standing.TournamentID.toInt())},
                                      {"ranking", std::to_string(rank)}};
-    core::HostPage::call("navigateTo", {"/campaign/campaign/winner", winner});
+    HostPage::call("navigateTo", {"/campaign/campaign/winner", winner});
 }
 
 /// The tournament gives a seat and chips to the player.
@@ -142,10 +142,10 @@ void PokerMessageHandlerJSON::requestTournamentChips() {
 
 void PokerMessageHandlerJSON::onJSONTournRebuyInfoAck(const JSONTournRebuyInfoAck& offer) {
     isChipRequestPending = false;
-    shell::RebuyDialog question{.layer = dialogID,
-                                .rebuysLeft = offer.NumRebuysLeft.toInt(),
-                                .addonChips = offer.AddOnAmount(),
-                                .onComplete = {this, &PokerMessageHandlerJSON::onRebuyAddonDialogComplete}};
+    RebuyDialog question{.layer = dialogID,
+                         .rebuysLeft = offer.NumRebuysLeft.toInt(),
+                         .addonChips = offer.AddOnAmount(),
+                         .onComplete = {this, &PokerMessageHandlerJSON::onRebuyAddonDialogComplete}};
     for (const auto& option : offer.RebuyInfos)
         question.options.push_back({option.Amount().value_or(ChipType()), option.Display(), option.Enabled()});
 
@@ -154,12 +154,12 @@ void PokerMessageHandlerJSON::onJSONTournRebuyInfoAck(const JSONTournRebuyInfoAc
         dispatch(PokerEvent::SHOW_ADDON_OPTIONS);
         config.isRebuyPeriodOver = config.isAddonPeriod = true;
     } else if (config.autoRebuy) {
-        const auto open = std::ranges::find_if(question.options, &shell::RebuyDialog::Option::isEnabled);
+        const auto open = std::ranges::find_if(question.options, &RebuyDialog::Option::isEnabled);
         if (open == question.options.end()) return sendTournamentRebuyDecline();
         isChipRequestPending = true;
         return sendTournamentRebuyReq(open->price);
     }
-    buyinQuestion = shell::DialogManager::getInstance().showGpuRebuyAddonDialog(question);
+    buyinQuestion = DialogManager::getInstance().showGpuRebuyAddonDialog(question);
 }
 
 void PokerMessageHandlerJSON::onRebuyAddonDialogComplete(int answer, const ChipType& amount, bool isAddOn) {
@@ -230,9 +230,9 @@ void PokerMessageHandlerJSON::changeGID(const JSONTrnPlayerMoveReq& move) {
     config.GID = int(std::strtol(GID.c_str(), nullptr, 10));
     Logger::setGID(GID);
     if (const auto shop = config.vgManager.lock()) shop->setGameID(GID);
-    core::ViewportEvent().fireChangeGID(oldID, windowID(), move.StrGD(), move.SessionToken());
-    shell::DesktopWindowManager::instance().changeWindowID(windowID(), oldID);
-    shell::MobileWindowManager::instance().changeWindowID(windowID(), oldID);
+    ViewportEvent().fireChangeGID(oldID, windowID(), move.StrGD(), move.SessionToken());
+    DesktopWindowManager::instance().changeWindowID(windowID(), oldID);
+    MobileWindowManager::instance().changeWindowID(windowID(), oldID);
 }
 
 void PokerMessageHandlerJSON::onSocketClosed() {

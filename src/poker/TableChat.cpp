@@ -5,8 +5,6 @@
 
 namespace poker {
 
-using connection::GameChat;
-
 namespace {
 
 bool isByPlayer(int type) { return type == GameChat::CHAT_PLAYER || type == GameChat::CHAT_OBSERVER; }

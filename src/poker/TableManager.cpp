@@ -279,7 +279,7 @@ void TableManager::handleBuyingVirtualGoods(const GiftPurchase& purchase) {
         purchase.buyer + (purchase.users.size() > 1 ? " has purchased gifts for the table"
                                                     : " has purchased a gift for " + receivers.front());
     Logger::log(text);
-    dispatchBubbling(PokerEvent::CHAT_MESSAGE, {text, connection::GameChat::CHAT_ADMIN, "Shopkeeper"});
+    dispatchBubbling(PokerEvent::CHAT_MESSAGE, {text, GameChat::CHAT_ADMIN, "Shopkeeper"});
 }
 
 }  // namespace poker

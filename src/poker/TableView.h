@@ -29,7 +29,7 @@ inline void putAt(DisplayObject& object, const TablePosition& place) { object.mo
 
 /// Silent while the table is in the background.
 inline void playSound(const PokerConfig& config, std::string_view name) {
-    core::SoundManager::getInstance().playSound(name, config.gameVolume);
+    SoundManager::getInstance().playSound(name, config.gameVolume);
 }
 
 /// Display objects that are created once and reused for each hand.

@@ -5,8 +5,6 @@
 
 namespace poker {
 
-using services::VozudiService;
-
 void VirtualGoodsManagerGpu::getVirtualItems() {
     if (!service) {
         service = make<VozudiService>();
@@ -18,8 +16,8 @@ void VirtualGoodsManagerGpu::getVirtualItems() {
 
 void VirtualGoodsManagerGpu::onGetVirtualItemsSuccess(const std::string& text) {
     if (dialog) return;
-    const boost::json::value reply = core::parsed(text);
-    catalogue = GiftCatalogue(core::at(reply, "payload"));
+    const boost::json::value reply = parsed(text);
+    catalogue = GiftCatalogue(at(reply, "payload"));
     dialog = add<GiftShopDialogGpu>(config, catalogue);
     dispatch(VirtualGoodEvent::VIRTUAL_GOODS_UPDATE, catalogue.entries());
 }

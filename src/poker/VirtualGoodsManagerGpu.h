@@ -24,7 +24,7 @@ private:
     void onGetVirtualItemsSuccess(const std::string& text);
 
     PokerConfig& config;
-    std::shared_ptr<services::VozudiService> service;
+    std::shared_ptr<VozudiService> service;
     GiftCatalogue catalogue;
     std::shared_ptr<GiftShopDialogGpu> dialog;
 };

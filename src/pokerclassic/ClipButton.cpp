@@ -85,7 +85,7 @@ void SimpleButton::setText(const std::string& value) {
 }
 
 void PokerButton::onClick() {
-    dispatchBubbling(poker::PokerEvent::BUTTON_CLICK, this);
+    dispatchBubbling(PokerEvent::BUTTON_CLICK, this);
     ClipButton::onClick();
 }
 

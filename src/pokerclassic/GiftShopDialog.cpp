@@ -60,7 +60,7 @@ void GiftShopDialog::chooseForOne(bool value) {
 }
 
 void GiftShopDialog::addGiftShopItems(const GiftCatalogue& goods, const ClipFactory& slotHolder,
-                                      const services::CustomerSession& customer, const std::string& baseURL) {
+                                      const CustomerSession& customer, const std::string& baseURL) {
     constexpr Point PLACE{45, 112};
     order->customer = customer;
     order->baseURL = baseURL;

@@ -14,8 +14,8 @@ public:
 
     /// Sets the gifts for sale, the drawing of a gift's slot, the session of the buyer, and the address of the web
     /// service.
-    void addGiftShopItems(const GiftCatalogue& goods, const ClipFactory& slotHolder,
-                          const services::CustomerSession& customer, const std::string& baseURL);
+    void addGiftShopItems(const GiftCatalogue& goods, const ClipFactory& slotHolder, const CustomerSession& customer,
+                          const std::string& baseURL);
     /// Opens the dialog. `buyer` can send a gift to `receiver` or to all of `players`.
     void show(const std::string& buyer, const std::string& receiver, const std::vector<std::string>& players,
               int buyerSeatID);

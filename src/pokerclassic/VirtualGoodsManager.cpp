@@ -5,9 +5,6 @@
 
 namespace pokerclassic {
 
-using core::at;
-using services::VozudiService;
-
 VirtualGoodsManager::VirtualGoodsManager(const PokerConfig& config)
     : gameID(std::to_string(config.GID)),
       customerID(config.customerID),
@@ -32,7 +29,7 @@ void VirtualGoodsManager::getVirtualItems() {
 }
 
 void VirtualGoodsManager::onGetVirtualItemsSuccess(const std::string& text) {
-    const boost::json::value reply = core::parsed(text);
+    const boost::json::value reply = parsed(text);
     virtualGoodsList = GiftCatalogue(at(reply, "payload"));
     if (dialog && slotHolder && !virtualGoodsList.entries().empty())
         dialog->addGiftShopItems(virtualGoodsList, slotHolder, {customerID, appSessionID}, appBaseURL);
@@ -50,7 +47,7 @@ std::shared_ptr<AssetClip> VirtualGoodsManager::getVirtualGoods(const std::strin
     if (!goodsPicture) return nullptr;
     const auto picture = goodsPicture();
     const boost::json::value& goods = virtualGoodsList.find(id);
-    if (!goods.is_null()) picture->gotoAndStop(core::integerOf(at(goods, "vg", "frame")));
+    if (!goods.is_null()) picture->gotoAndStop(integerOf(at(goods, "vg", "frame")));
     return picture;
 }
 

@@ -34,7 +34,7 @@ protected:
 private:
     void onGetVirtualItemsSuccess(const std::string& text);
 
-    std::shared_ptr<services::VozudiService> service;
+    std::shared_ptr<VozudiService> service;
 };
 
 }  // namespace pokerclassic

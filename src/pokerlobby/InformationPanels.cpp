@@ -16,16 +16,12 @@
 namespace pokerlobby {
 
 using boost::json::value;
-using core::at;
-using core::isFlagSet;
-using core::numberOf;
-using core::textOf;
 
 namespace {
 
 constexpr int64_t HOUR = 3'600'000;
 
-std::string whole(double number) { return std::to_string(core::toInteger<int64_t>(number)); }
+std::string whole(double number) { return std::to_string(toInteger<int64_t>(number)); }
 
 std::string textOr(const value& given, const char* otherwise) {
     const std::string text = textOf(given);
@@ -62,7 +58,7 @@ std::string gameText(const value& info) {
 }
 
 std::string amountText(const value& units, std::string_view currency) {
-    return core::ChipType(numberOf(units) * 100, currency).clientString();
+    return ChipType(numberOf(units) * 100, currency).clientString();
 }
 
 /// Removes the tags of an HTML text. `<br>` and `</p>` become line breaks.
@@ -85,8 +81,8 @@ std::string withoutMarkup(std::string_view page) {
 
 /// Formats a time in the tournaments' time zone: UTC−5, plus an hour while the device observes daylight saving time.
 std::string tournamentTime(double milliseconds, const char* format) {
-    const auto seconds = std::time_t(
-        (core::toInteger<int64_t>(milliseconds) - 5 * HOUR + GeneralInformationPanel::getDSTOffset()) / 1000);
+    const auto seconds =
+        std::time_t((toInteger<int64_t>(milliseconds) - 5 * HOUR + GeneralInformationPanel::getDSTOffset()) / 1000);
     std::tm time{};
     gmtime_r(&seconds, &time);
     char text[32];
@@ -108,8 +104,8 @@ int64_t GeneralInformationPanel::getDSTOffset() {
 }
 
 std::string GeneralInformationPanel::toTimeCode(double milliseconds) {
-    const auto seconds = core::toInteger<unsigned>(milliseconds / 1000);
-    return core::TimeUtil::doubleDigitFormat(seconds / 60) + ":" + core::TimeUtil::doubleDigitFormat(seconds % 60);
+    const auto seconds = toInteger<unsigned>(milliseconds / 1000);
+    return TimeUtil::doubleDigitFormat(seconds / 60) + ":" + TimeUtil::doubleDigitFormat(seconds % 60);
 }
 
 // ---------------------------------------------------------------- tournament
@@ -273,7 +269,7 @@ struct Payout {
         : record(record), amount(at(record, "amount")), currency(textOf(at(record, "currency_type"))) {}
 
     bool isPairWith(const Payout& next) const {
-        return core::isSame(at(record, "placement_value"), at(next.record, "placement_value")) &&
+        return isSame(at(record, "placement_value"), at(next.record, "placement_value")) &&
                textOf(at(record, "placement_type")) == "PLACE" && textOf(at(next.record, "placement_type")) == "PLACE";
     }
     /// Adds the prize in the second currency. US dollars come first.

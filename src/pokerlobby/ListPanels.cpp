@@ -4,9 +4,6 @@
 
 namespace pokerlobby {
 
-using core::at;
-using core::textOf;
-
 namespace {
 
 constexpr std::pair<const char*, double> PLAYERS[] = {{"Player", 180}, {"Chips", 100}, {"Rank", 60}, {"", 20}},

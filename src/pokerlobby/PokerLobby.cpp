@@ -5,9 +5,6 @@
 
 namespace pokerlobby {
 
-using core::at;
-using core::textOf;
-
 namespace {
 
 /// The colour of the inactive tab's heading.
@@ -15,7 +12,7 @@ constexpr Color INACTIVE_COLOR = 0xACACAC;
 
 }  // namespace
 
-PokerLobby::PokerLobby(core::GameVOPtr item, PokerLobbyConfig& config) : gameVO(std::move(item)), config(config) {
+PokerLobby::PokerLobby(GameVOPtr item, PokerLobbyConfig& config) : gameVO(std::move(item)), config(config) {
     config.gameVO = gameVO;
     config.isSnG = gameVO->text("tournamentStartCondition") == "sng";
     if (!config.isSnG) return;
@@ -113,14 +110,14 @@ void PokerLobby::onInfoData(const boost::json::value& info) {
 
 void PokerLobby::updateConfig(const boost::json::value& info) {
     if (const std::string status = textOf(at(info, "status")); !status.empty()) config.status = status;
-    config.startChips = core::integerOf<int64_t>(at(info, "starting_chips"));
+    config.startChips = integerOf<int64_t>(at(info, "starting_chips"));
     if (const auto& isOpen = at(info, "is_late_registration_open"); !isOpen.is_null())
-        config.isLateRegistrationOpen = core::isFlagSet(isOpen);
+        config.isLateRegistrationOpen = isFlagSet(isOpen);
     if (const auto& isOpen = at(info, "is_re_entry_open"); !isOpen.is_null()) {
         const std::string maxEntries = textOf(at(info, "re_entry_max_count"));
         const bool hasReachedMax =
-            !maxEntries.empty() && maxEntries != "unlimited" && config.numEntries >= core::toNumber(maxEntries);
-        config.isReentryOpen = core::isFlagSet(isOpen) && !hasReachedMax;
+            !maxEntries.empty() && maxEntries != "unlimited" && config.numEntries >= toNumber(maxEntries);
+        config.isReentryOpen = isFlagSet(isOpen) && !hasReachedMax;
     }
 }
 
@@ -204,11 +201,11 @@ std::shared_ptr<Registration> PokerLobbyVozudi::makeRegistration() {
 
 void PokerLobby::onTakeSeatClicked() {
     if ((!config.isEliminated || config.isEntryActive) && !config.playersTable.empty())
-        shell::MobileWindowManager::instance().showPokerGame(config.playersTable);
+        MobileWindowManager::instance().showPokerGame(config.playersTable);
 }
 
 void PokerLobby::onObserveClicked() {
-    if (!config.selectedTable.empty()) shell::MobileWindowManager::instance().showPokerGame(config.selectedTable);
+    if (!config.selectedTable.empty()) MobileWindowManager::instance().showPokerGame(config.selectedTable);
 }
 
 }  // namespace pokerlobby

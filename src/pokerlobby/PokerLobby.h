@@ -12,7 +12,7 @@ class PokerLobby : public Sprite {
 public:
     static constexpr EventType<> CLOSE_CLICKED{"CLOSE_CLICKED"};
 
-    PokerLobby(core::GameVOPtr gameVO, PokerLobbyConfig& config);
+    PokerLobby(GameVOPtr gameVO, PokerLobbyConfig& config);
 
     /// Called when a sit-and-go has started. The running tournament has a new id.
     void startSnGTournament(const std::string& id);
@@ -22,7 +22,7 @@ protected:
     /// `MoneyRegistration`, unless an edition overrides this function.
     virtual std::shared_ptr<Registration> makeRegistration();
 
-    const core::GameVOPtr gameVO;
+    const GameVOPtr gameVO;
     PokerLobbyConfig& config;
 
 private:

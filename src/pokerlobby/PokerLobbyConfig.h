@@ -18,7 +18,7 @@ struct PokerLobbyFontManagerGpu {
 struct PokerLobbyConfig {
     std::string dialogID;
     int stageWidth = 1024, stageHeight = 600;
-    core::GameVOPtr gameVO;
+    GameVOPtr gameVO;
     /// The server's value: "ANNOUNCED", "OPEN_REG", "LATE_REG", "PLAYING", "RUNNING" and others.
     std::string status;
     /// The ids of the player's table and of the table that is selected in the list. Empty for none.
@@ -40,7 +40,7 @@ struct PokerLobbyConfig {
     double selectedListItemAlpha = 0.3;
     Color selectedListItemColor = WHITE, seperatorColor = WHITE;
     PokerLobbyFontManagerGpu fontsGpu;
-    std::shared_ptr<pokerclassic::PokerLobbyFontManagerClassic> fontsClassic;
+    std::shared_ptr<PokerLobbyFontManagerClassic> fontsClassic;
 
     bool isRunning() const { return status == "PLAYING" || status == "RUNNING"; }
 };

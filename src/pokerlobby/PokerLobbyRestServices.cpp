@@ -11,17 +11,10 @@ namespace pokerlobby {
 using boost::json::array;
 using boost::json::object;
 using boost::json::value;
-using core::at;
-using core::numberOf;
-using core::textOf;
-using services::UserInfo;
-using services::WebService;
 
 namespace {
 
-bool isOwn(const value& entry) {
-    return core::isSame(at(entry, "customer_id"), value(UserInfo::getInstance().customerID));
-}
+bool isOwn(const value& entry) { return isSame(at(entry, "customer_id"), value(UserInfo::getInstance().customerID)); }
 std::string statusOf(const value& entry) { return textOf(at(entry, "status")); }
 bool isFinished(const value& entry) { return statusOf(entry) == "FINISHED"; }
 
@@ -32,14 +25,14 @@ std::optional<object> entryOf(const value& row) {
     if (!told) return std::nullopt;
     object entry = *told;
     entry["id"] = at(row, "id");
-    if (const int number = core::integerOf(at(entry, "entry_index")); number >= 2)
+    if (const int number = integerOf(at(entry, "entry_index")); number >= 2)
         entry["player_name"] = textOf(at(entry, "player_name")) + " [" + std::to_string(number) + "]";
     return entry;
 }
 
 }  // namespace
 
-PokerLobbyRestServices::PokerLobbyRestServices(core::GameVOPtr gameVO, PokerLobbyConfig& config, bool verbose)
+PokerLobbyRestServices::PokerLobbyRestServices(GameVOPtr gameVO, PokerLobbyConfig& config, bool verbose)
     : config(config),
       playerListRequest(makeRequest(gameVO, verbose)),
       tourneyInfoRequest(makeRequest(gameVO, verbose)),
@@ -52,7 +45,7 @@ PokerLobbyRestServices::PokerLobbyRestServices(core::GameVOPtr gameVO, PokerLobb
     });
     const auto forward = [this](const Request& request, const EventType<value>& event) {
         request->on(WebService::SUCCESSFUL, this,
-                    [this, &event](const std::string& text) { dispatch(event, core::parsed(text)); });
+                    [this, &event](const std::string& text) { dispatch(event, parsed(text)); });
     };
     forward(tourneyInfoRequest, INFO_DATA);
     forward(tourneyStatsRequest, STATS_DATA);
@@ -60,8 +53,8 @@ PokerLobbyRestServices::PokerLobbyRestServices(core::GameVOPtr gameVO, PokerLobb
     forward(tourneyBlindsRequest, BLINDS_DATA);
 }
 
-PokerLobbyRestServices::Request PokerLobbyRestServices::makeRequest(const core::GameVOPtr& gameVO, bool verbose) const {
-    const auto request = make<services::RestServiceTournamentLobby>(gameVO);
+PokerLobbyRestServices::Request PokerLobbyRestServices::makeRequest(const GameVOPtr& gameVO, bool verbose) const {
+    const auto request = make<RestServiceTournamentLobby>(gameVO);
     request->verbose = verbose;
     return request;
 }
@@ -94,7 +87,7 @@ void PokerLobbyRestServices::requestGameData() {
 void PokerLobbyRestServices::updateTID(const std::string& id) {
     for (const Request& request :
          {playerListRequest, tourneyPrizesRequest, tourneyInfoRequest, tourneyStatsRequest, tourneyBlindsRequest})
-        request->updateTID(core::toInteger(core::toNumber(id)));
+        request->updateTID(toInteger(toNumber(id)));
     requestGameData();
     requestFullPlayerData();
 }
@@ -102,9 +95,8 @@ void PokerLobbyRestServices::updateTID(const std::string& id) {
 // ---------------------------------------------------------------- list of players
 
 void PokerLobbyRestServices::onPlayerList(const std::string& text) {
-    const value reply = core::parsed(text);
-    const auto fullID = core::integerOf<int64_t>(at(reply, "fullId")),
-               deltaID = core::integerOf<int64_t>(at(reply, "deltaId"));
+    const value reply = parsed(text);
+    const auto fullID = integerOf<int64_t>(at(reply, "fullId")), deltaID = integerOf<int64_t>(at(reply, "deltaId"));
     delayedCall(REFRESH_INTERVAL, this, &PokerLobbyRestServices::requestUpdatePlayerData);
     if (!currentPlayerList || !isUpdateRequested) {
         currentFullID = fullID;
@@ -161,7 +153,7 @@ bool PokerLobbyRestServices::updatePlayerList(const value& rows) {
             const std::string status = textOf(at(row, "status"));
             if (status.empty()) continue;
             const auto known = std::ranges::find_if(
-                list, [&row](const value& entry) { return core::isSame(at(entry, "id"), at(row, "id")); });
+                list, [&row](const value& entry) { return isSame(at(entry, "id"), at(row, "id")); });
             if (status == "REMOVED") {
                 if (known != list.end()) list.erase(known);
             } else if (auto entry = entryOf(row)) {
@@ -241,7 +233,7 @@ void PokerLobbyRestServices::buildTableList() {
         table.max_stack = numberOf(at(table.players.front(), "score"));
         table.min_stack = numberOf(at(table.players.back(), "score"));
     }
-    std::ranges::sort(tables, {}, [](const TournamentTable& table) { return core::toNumber(table.table); });
+    std::ranges::sort(tables, {}, [](const TournamentTable& table) { return toNumber(table.table); });
     dispatch(TABLE_LIST_DATA, tables);
 }
 

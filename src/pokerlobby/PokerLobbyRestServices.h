@@ -24,7 +24,7 @@ public:
     static constexpr EventType<std::vector<TournamentTable>> TABLE_LIST_DATA{"TABLE_LIST_DATA"};
     static constexpr EventType<boost::json::array> PLAYER_LIST_DATA{"PLAYER_LIST_DATA"};
 
-    PokerLobbyRestServices(core::GameVOPtr gameVO, PokerLobbyConfig& config, bool verbose = false);
+    PokerLobbyRestServices(GameVOPtr gameVO, PokerLobbyConfig& config, bool verbose = false);
 
     void requestFullPlayerData();
     void requestUpdatePlayerData();
@@ -33,9 +33,9 @@ public:
     void updateTID(const std::string& id);
 
 private:
-    using Request = std::shared_ptr<services::RestServiceTournamentLobby>;
+    using Request = std::shared_ptr<RestServiceTournamentLobby>;
 
-    Request makeRequest(const core::GameVOPtr& gameVO, bool verbose) const;
+    Request makeRequest(const GameVOPtr& gameVO, bool verbose) const;
     void onPlayerList(const std::string& text);
     void buildPlayerList(const boost::json::value& reply);
     void checkPlayerListForFirstTime();

@@ -9,8 +9,8 @@ namespace pokerlobby {
 
 void PokerLobbyController::startGame() {
     config.dialogID = dialogID;
-    if (const auto& required = core::at(gameVO->data, "value", "players_required"); !required.is_null())
-        config.numRequired = core::integerOf(required);
+    if (const auto& required = at(gameVO->data, "value", "players_required"); !required.is_null())
+        config.numRequired = integerOf(required);
     pokerLobby = makeLobby();
     addChild(pokerLobby);
     pokerLobby->on(PokerLobby::CLOSE_CLICKED, this, &PokerLobbyController::closeGameRequest);
@@ -29,13 +29,13 @@ std::shared_ptr<BaseGpuController> PhonePokerLobby::makeGame(const GameSettings&
 
 void PhonePokerLobby::initGameDescriptor(const GameSettings& settings) {
     HouseGameWindow::initGameDescriptor(settings);
-    const bool isSnG = core::textOf(core::at(gameVO->data, "value", "tourn_start_condition")) == "sng";
+    const bool isSnG = textOf(at(gameVO->data, "value", "tourn_start_condition")) == "sng";
     if (const auto tab = MobileWindowManager::instance().getTab(windowID))
         tab->setText((isSnG ? "SNG LOBBY(" : "SUB LOBBY(") + windowID + ")");
 }
 
 /// `id` is the window's previous id.
-void PhonePokerLobby::updateWindowID(const std::string& id, core::GameVOPtr running) {
+void PhonePokerLobby::updateWindowID(const std::string& id, GameVOPtr running) {
     gameVO = std::move(running);
     auto& windows = MobileWindowManager::instance();
     windows.changeWindowID(gameVO->id(), id);

@@ -9,7 +9,7 @@ namespace pokerlobby {
 /// Loads the lobby into its window. Doesn't connect to a game server, because the lobby uses only web services.
 class PokerLobbyController : public HouseGameController {
 public:
-    explicit PokerLobbyController(core::GameVOPtr gameVO)
+    explicit PokerLobbyController(GameVOPtr gameVO)
         : HouseGameController({"POKER_LOBBY_RAND_", 0, 0, 1}), gameVO(std::move(gameVO)), id(this->gameVO->id()) {}
 
     /// Switches the lobby of a sit-and-go to the tournament that has started, whose id is `running`.
@@ -19,10 +19,10 @@ protected:
     std::string packagedPictures() const override { return "games/poker/textures"; }
     void startGame() override;
     void connectToTable() override { removePreloader(); }
-    int tableID() const override { return core::toInteger(core::toNumber(id)); }
+    int tableID() const override { return toInteger(toNumber(id)); }
     virtual std::shared_ptr<PokerLobby> makeLobby() { return make<PokerLobby>(gameVO, config); }
 
-    const core::GameVOPtr gameVO;
+    const GameVOPtr gameVO;
     PokerLobbyConfig config;
 
 private:
@@ -43,11 +43,11 @@ protected:
 
 class PhonePokerLobby : public HouseGameWindow {
 public:
-    explicit PhonePokerLobby(core::GameVOPtr gameVO)
+    explicit PhonePokerLobby(GameVOPtr gameVO)
         : HouseGameWindow(std::move(gameVO), {1024, 600, 0.93, 84}, Type::POKER_LOBBY) {}
 
     void initGameDescriptor(const GameSettings& settings) override;
-    void updateWindowID(const std::string& id, core::GameVOPtr gameVO) override;
+    void updateWindowID(const std::string& id, GameVOPtr gameVO) override;
 
 protected:
     std::shared_ptr<BaseGpuController> makeGame(const GameSettings& settings) override;
@@ -59,7 +59,7 @@ private:
 /// The scene of a poker tournament's lobby.
 class PokerTourneyLobbyScene : public HouseGameScene {
 public:
-    explicit PokerTourneyLobbyScene(const core::GameVOPtr& gameVO)
+    explicit PokerTourneyLobbyScene(const GameVOPtr& gameVO)
         : HouseGameScene("PokerTourneyLobbyScene", gameVO, make<PhonePokerLobby>(gameVO)) {}
 
 protected:

@@ -10,14 +10,7 @@
 namespace pokerlobby {
 
 using boost::json::value;
-using core::at;
-using core::numberOf;
-using core::textOf;
-using lobby::TournamentRegistration;
-using managers::GameManager;
-using services::UserInfo;
-using services::WebService;
-using Refusal = lobby::RegistrationTexts::Refusal;
+using Refusal = RegistrationTexts::Refusal;
 
 namespace {
 
@@ -30,13 +23,13 @@ constexpr Refusal REFUSALS[] = {
      "ATTENTION."},
     {"TOURNAMENT_REGISTRATION_CLOSED", "Sorry, the registration period for this tournament is over.", "REGISTRATION."},
 };
-const lobby::RegistrationTexts REGISTRATION_TEXTS{
+const RegistrationTexts REGISTRATION_TEXTS{
     .registered =
         "You have successfully registered to this tournament.\n\nYou will be notified when the tournament is ready.",
     .unregistered = "You have successfully unregistered from this tournament.",
     .notRegistered = "You are not registered to the tournament.",
     .refusals = REFUSALS,
-    .common = lobby::RegistrationTexts::POKER,
+    .common = RegistrationTexts::POKER,
 };
 
 /// Errors that occur only with money. `REGISTRATION_TEXTS` has the others.
@@ -74,7 +67,7 @@ std::string errorCodeOf(const value& reply) {
 
 // ---------------------------------------------------------------- play chips
 
-VozudiRegistration::VozudiRegistration(Sprite& screen, core::GameVOPtr item, const PokerLobbyConfig& config)
+VozudiRegistration::VozudiRegistration(Sprite& screen, GameVOPtr item, const PokerLobbyConfig& config)
     : gameVO(std::move(item)),
       config(config),
       registration(make<TournamentRegistration>(screen, gameVO, REGISTRATION_TEXTS)) {
@@ -83,20 +76,20 @@ VozudiRegistration::VozudiRegistration(Sprite& screen, core::GameVOPtr item, con
 }
 
 void VozudiRegistration::registerForTournament() {
-    shell::DialogManager::getInstance().showGpuTourneyBuyinDialog(
+    DialogManager::getInstance().showGpuTourneyBuyinDialog(
         {.layer = config.dialogID,
          .tournament = gameVO,
          .balances = UserInfo::getInstance().balances,
          .timeout = -1,
-         .onComplete = {this, [this](int answer, const core::ChipType& buyin, const std::string& password, bool) {
-                            if (answer == shell::Dialog::DLG_ACTION_YES)
+         .onComplete = {this, [this](int answer, const ChipType& buyin, const std::string& password, bool) {
+                            if (answer == Dialog::DLG_ACTION_YES)
                                 registration->registerForTournament(std::string(buyin.currency()), password);
                         }}});
 }
 
 // ---------------------------------------------------------------- money
 
-MoneyRegistration::MoneyRegistration(core::GameVOPtr gameVO, const PokerLobbyConfig& config)
+MoneyRegistration::MoneyRegistration(GameVOPtr gameVO, const PokerLobbyConfig& config)
     : gameVO(std::move(gameVO)), config(config) {
     ticketsService->on(WebService::SUCCESSFUL, this, &MoneyRegistration::onTickets);
     registerService->on(WebService::SUCCESSFUL, this, &MoneyRegistration::onRegistered);
@@ -127,10 +120,10 @@ void MoneyRegistration::registerForTournament() {
 /// value.
 bool MoneyRegistration::isTicketValid(const value& ticket) const {
     if (const value& series = at(ticket, "tourn_config_id"); !series.is_null())
-        return core::isSame(series, at(gameVO->data, "value", "tourn_config_id"));
+        return isSame(series, at(gameVO->data, "value", "tourn_config_id"));
     if (const value& launch = at(ticket, "launch_cfg_id"); !launch.is_null()) return textOf(launch) == gameVO->id();
     const auto* const buyins = at(gameVO->data, "value", "buyin_details").if_array();
-    if (at(ticket, "cash_value").is_null() || !core::isFlagSet(at(ticket, "is_general_ticket")) || !buyins ||
+    if (at(ticket, "cash_value").is_null() || !isFlagSet(at(ticket, "is_general_ticket")) || !buyins ||
         buyins->empty() || textOf(at(buyins->front(), "buyin_chip_type")) == "PLAY")
         return false;
     double price = 0;
@@ -140,33 +133,33 @@ bool MoneyRegistration::isTicketValid(const value& ticket) const {
 }
 
 void MoneyRegistration::onTickets(const std::string& text) {
-    const value reply = core::parsed(text);
+    const value reply = parsed(text);
     onRequestComplete();
     ticket_id = -1;
     if (const auto* const tickets = at(reply, "tickets").if_array())
         for (const value& ticket : *tickets)
-            if (isTicketValid(ticket)) ticket_id = core::integerOf(at(ticket, "id"));
-    shell::DialogManager::getInstance().showGpuTourneyBuyinDialog(
+            if (isTicketValid(ticket)) ticket_id = integerOf(at(ticket, "id"));
+    DialogManager::getInstance().showGpuTourneyBuyinDialog(
         {.layer = config.dialogID,
          .tournament = gameVO,
          .balances = UserInfo::getInstance().balances,
          .hasTicket = ticket_id >= 0,
          .timeout = -1,
-         .onComplete = {
-             this, [this](int answer, const core::ChipType& buyin, const std::string& password, bool byTicket) {
-                 if (answer != shell::Dialog::DLG_ACTION_YES || std::exchange(requestPending, true)) return;
-                 GameManager::getInstance().followRegistration(*registerService, gameVO);
-                 registerService->registerForTournament(gameVO->id(), gameVO->text("tournamentStartCondition"),
-                                                        byTicket ? "TICKET" : std::string(buyin.currency()), password,
-                                                        byTicket ? ticket_id : -1);
-                 dispatch(CHANGED);
-             }}});
+         .onComplete = {this, [this](int answer, const ChipType& buyin, const std::string& password, bool byTicket) {
+                            if (answer != Dialog::DLG_ACTION_YES || std::exchange(requestPending, true)) return;
+                            GameManager::getInstance().followRegistration(*registerService, gameVO);
+                            registerService->registerForTournament(gameVO->id(),
+                                                                   gameVO->text("tournamentStartCondition"),
+                                                                   byTicket ? "TICKET" : std::string(buyin.currency()),
+                                                                   password, byTicket ? ticket_id : -1);
+                            dispatch(CHANGED);
+                        }}});
 }
 
 void MoneyRegistration::onRegistered(const std::string& text) {
-    const value reply = core::parsed(text);
+    const value reply = parsed(text);
     onRequestComplete();
-    if (core::isFlagSet(at(reply, "result"))) {
+    if (isFlagSet(at(reply, "result"))) {
         if (textOf(at(reply, "appSessionTokenId")).empty()) return;
         setRegistered(true);
         dispatch(ENTERED);
@@ -190,9 +183,9 @@ void MoneyRegistration::unregisterForTournament() {
 }
 
 void MoneyRegistration::onUnregistered(const std::string& text) {
-    const value reply = core::parsed(text);
+    const value reply = parsed(text);
     onRequestComplete();
-    if (core::isFlagSet(at(reply, "result"))) {
+    if (isFlagSet(at(reply, "result"))) {
         setRegistered(false);
         return showMessage(REGISTRATION_TEXTS.unregistered);
     }
@@ -202,7 +195,7 @@ void MoneyRegistration::onUnregistered(const std::string& text) {
 }
 
 void MoneyRegistration::showMessage(std::string_view text, double timeout, std::string_view title) const {
-    shell::DialogManager::getInstance().showGpuMessageDialog(
+    DialogManager::getInstance().showGpuMessageDialog(
         {.layer = config.dialogID, .text = std::string(text), .title = std::string(title), .timeout = timeout});
 }
 

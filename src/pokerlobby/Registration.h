@@ -25,7 +25,7 @@ public:
 /// Registration with play chips.
 class VozudiRegistration : public Registration {
 public:
-    VozudiRegistration(Sprite& screen, core::GameVOPtr gameVO, const PokerLobbyConfig& config);
+    VozudiRegistration(Sprite& screen, GameVOPtr gameVO, const PokerLobbyConfig& config);
 
     void registerForTournament() override;
     void unregisterForTournament() override { registration->unregisterForTournament(); }
@@ -34,15 +34,15 @@ public:
     bool isRequestPending() const override { return registration->isRequestPending(); }
 
 private:
-    const core::GameVOPtr gameVO;
+    const GameVOPtr gameVO;
     const PokerLobbyConfig& config;
-    const std::shared_ptr<lobby::TournamentRegistration> registration;
+    const std::shared_ptr<TournamentRegistration> registration;
 };
 
 /// Registration with money or with a ticket that the player has won.
 class MoneyRegistration : public Registration {
 public:
-    MoneyRegistration(core::GameVOPtr gameVO, const PokerLobbyConfig& config);
+    MoneyRegistration(GameVOPtr gameVO, const PokerLobbyConfig& config);
 
     void registerForTournament() override;
     void unregisterForTournament() override;
@@ -58,12 +58,11 @@ private:
     void onRequestComplete();
     void showMessage(std::string_view text, double timeout = 0, std::string_view title = "REGISTRATION") const;
 
-    const core::GameVOPtr gameVO;
+    const GameVOPtr gameVO;
     const PokerLobbyConfig& config;
-    const std::shared_ptr<services::DataServiceTournaments> registerService = make<services::DataServiceTournaments>(),
-                                                            unregisterService =
-                                                                make<services::DataServiceTournaments>();
-    const std::shared_ptr<services::DataServiceRewards> ticketsService = make<services::DataServiceRewards>();
+    const std::shared_ptr<DataServiceTournaments> registerService = make<DataServiceTournaments>(),
+                                                  unregisterService = make<DataServiceTournaments>();
+    const std::shared_ptr<DataServiceRewards> ticketsService = make<DataServiceRewards>();
     /// The last ticket that is valid for this tournament, or −1.
     int ticket_id = -1;
     bool registered = false, requestPending = false;

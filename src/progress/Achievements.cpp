@@ -8,8 +8,6 @@
 namespace progress {
 
 using boost::json::value;
-using core::at;
-using core::textOf;
 
 namespace {
 
@@ -36,7 +34,7 @@ AchievementsListItem::AchievementsListItem(value achievement, size_t index, cons
     addText(*this, {TEXT, 10, LIST_ITEM_WIDTH - TEXT - 8, HorizontalAlign::LEFT, 22}, textOf(at(itemVO, "name")),
             titleFont(15));
     addText(*this, {TEXT, 32, 185, HorizontalAlign::LEFT}, textOf(at(itemVO, "action")),
-            plainFont(12, core::TovraVozudiColors::LIGHT_BROWN));
+            plainFont(12, TovraVozudiColors::LIGHT_BROWN));
     flatten();
 }
 
@@ -62,12 +60,12 @@ void Achievements::build() {
     list->setSize(WIDTH, HEIGHT);
     list->setY(HEADER);
     list->setCulling(true);
-    service->on(services::VozudiService::SUCCESSFUL, this, &Achievements::onGetAchievementsSuccess);
+    service->on(VozudiService::SUCCESSFUL, this, &Achievements::onGetAchievementsSuccess);
     service->callGetAchievements("MILESTONES");
 }
 
 void Achievements::onGetAchievementsSuccess(const std::string& text) {
-    const value reply = core::parsed(text);
+    const value reply = parsed(text);
     listRows.clear();
     list->page().removeChildren(true);
     if (const auto* const achievements = at(reply, "payload", "achievements").if_array()) {

@@ -39,7 +39,7 @@ private:
     void onLoadProgress(double ratio);
 
     const std::shared_ptr<AssetManager> assets;
-    const std::shared_ptr<services::VozudiService> service = make<services::VozudiService>();
+    const std::shared_ptr<VozudiService> service = make<VozudiService>();
     std::shared_ptr<TextField> lblEarned;
     std::shared_ptr<controls::ScrollContainer> list;
     std::vector<std::shared_ptr<AchievementsListItem>> listRows;

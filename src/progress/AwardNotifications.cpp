@@ -7,8 +7,6 @@
 namespace progress {
 
 using boost::json::value;
-using core::at;
-using core::textOf;
 
 // ---------------------------------------------------------------- badge
 

@@ -8,9 +8,6 @@
 namespace progress {
 
 using boost::json::value;
-using core::at;
-using core::textOf;
-using services::VozudiService;
 
 namespace {
 
@@ -60,11 +57,11 @@ void CollectableGameCompleteNotification::addPanel() {
 // ---------------------------------------------------------------- finished puzzle
 
 void CollectableGameCompleteNotification::onGetCollectibleGamePuzzleDataSuccess(const std::string& text) {
-    const value reply = core::parsed(text);
+    const value reply = parsed(text);
     const auto* games = at(reply, "payload").if_array();
-    if (!core::isFlagSet(at(reply, "result")) || !games) return;
+    if (!isFlagSet(at(reply, "result")) || !games) return;
     const auto game = std::ranges::find_if(*games, [this](const value& one) {
-        return core::isSame(at(one, "collectible_game_id"), at(initObj, "customField1"));
+        return isSame(at(one, "collectible_game_id"), at(initObj, "customField1"));
     });
     if (game == games->end()) return;
     pieces = PuzzlePiece::read(at(*game, "pieces"));
@@ -108,7 +105,7 @@ void CollectableGameCompleteNotification::showIcon(const TexturePtr& texture) {
 }
 
 void CollectableGameCompleteNotification::close() {
-    services::UserInfo::getInstance().requestCustomerBalance();
+    UserInfo::getInstance().requestCustomerBalance();
     SharingDialogScene::close();
 }
 

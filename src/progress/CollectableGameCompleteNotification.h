@@ -24,7 +24,7 @@ private:
     void showPuzzleCompletedWin();
     void showIcon(const TexturePtr& texture);
 
-    const std::shared_ptr<services::VozudiService> service = make<services::VozudiService>();
+    const std::shared_ptr<VozudiService> service = make<VozudiService>();
     std::vector<PuzzlePiece> pieces;
     /// File name of the puzzle's icon. Empty if the server sends none.
     std::string iconFile;

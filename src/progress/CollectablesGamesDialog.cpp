@@ -7,9 +7,6 @@
 namespace progress {
 
 using boost::json::value;
-using core::at;
-using core::textOf;
-using services::VozudiService;
 
 namespace {
 
@@ -66,7 +63,7 @@ std::string CollectablesListItem::piecesFound() const {
 value CollectablesListItem::launchRecord() const {
     boost::json::object record{{"description", at(game, "name")},
                                {"collectible_game_id", at(game, "collectible_game_id")},
-                               {"time_remaining", core::integerOf<int64_t>(at(game, "time_remaining"))},
+                               {"time_remaining", integerOf<int64_t>(at(game, "time_remaining"))},
                                {"gameCode", at(game, "game_code")},
                                {"piecesFound", piecesFound()},
                                {"isPlaying", textOf(at(game, "status")) == "STARTED"}};
@@ -132,16 +129,16 @@ void CurrentView::build() {
 }
 
 void CurrentView::onStartedGames(const std::string& text) {
-    const value reply = core::parsed(text);
-    if (!core::isFlagSet(at(reply, "result"))) return;
+    const value reply = parsed(text);
+    if (!isFlagSet(at(reply, "result"))) return;
     const auto* const games = at(reply, "payload").if_array();
     startedGame = games && !games->empty() ? games->front() : nullptr;
     allGames.empty() ? allService->callCollectibleGames() : showGames();
 }
 
 void CurrentView::onAllGames(const std::string& text) {
-    const value reply = core::parsed(text);
-    if (const auto* const games = at(reply, "payload").if_array(); games && core::isFlagSet(at(reply, "result")))
+    const value reply = parsed(text);
+    if (const auto* const games = at(reply, "payload").if_array(); games && isFlagSet(at(reply, "result")))
         allGames = *games;
     showGames();
 }

@@ -41,7 +41,7 @@ private:
     const std::shared_ptr<AssetManager> assets;
     const std::string activeCustomerGameCode;
     TextureLoader iconLoader;
-    shell::OwnedDialog question;
+    OwnedDialog question;
 };
 
 /// The list of all puzzles. The one that the player has started comes first.
@@ -53,7 +53,7 @@ protected:
     void build() override;
 
 private:
-    using Service = std::shared_ptr<services::VozudiService>;
+    using Service = std::shared_ptr<VozudiService>;
 
     void initData() { startedService->callCustomerStartedCollectibleGames(); }
     void onStartedGames(const std::string& text);
@@ -62,8 +62,8 @@ private:
     void reload();
 
     const std::shared_ptr<AssetManager> assets;
-    const Service startedService = make<services::VozudiService>(), allService = make<services::VozudiService>(),
-                  startService = make<services::VozudiService>(), cancelService = make<services::VozudiService>();
+    const Service startedService = make<VozudiService>(), allService = make<VozudiService>(),
+                  startService = make<VozudiService>(), cancelService = make<VozudiService>();
     /// Not touchable while a puzzle is being started or cancelled: another request would discard the pending reply.
     std::shared_ptr<controls::ScrollContainer> list;
     boost::json::array allGames;

@@ -9,8 +9,6 @@
 namespace progress {
 
 using boost::json::value;
-using core::at;
-using core::textOf;
 
 GenericListDescriptor HistoryView::collectiblesHistoryListDescriptor() {
     constexpr std::pair<const char*, double> COLUMNS[] = {
@@ -38,14 +36,14 @@ GenericListDescriptor HistoryView::collectiblesHistoryListDescriptor() {
 }
 
 void HistoryView::build() {
-    service->on(services::VozudiService::SUCCESSFUL, this, &HistoryView::showHistoryList);
+    service->on(VozudiService::SUCCESSFUL, this, &HistoryView::showHistoryList);
     service->callCollectibleGamesHistory();
 }
 
 void HistoryView::showHistoryList(const std::string& text) {
-    const value reply = core::parsed(text);
+    const value reply = parsed(text);
     const auto* const records = at(reply, "payload").if_array();
-    if (!core::isFlagSet(at(reply, "result")) || !records) return;
+    if (!isFlagSet(at(reply, "result")) || !records) return;
     Logger::log("CollectiblesHistoryList.showHistoryList()");
     if (list) list->removeFromParent(true);
     list = add<GenericList>(collectiblesHistoryListDescriptor());

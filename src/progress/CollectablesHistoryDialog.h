@@ -17,7 +17,7 @@ protected:
 private:
     void showHistoryList(const std::string& text);
 
-    const std::shared_ptr<services::VozudiService> service = make<services::VozudiService>();
+    const std::shared_ptr<VozudiService> service = make<VozudiService>();
     std::shared_ptr<GenericList> list;
 };
 

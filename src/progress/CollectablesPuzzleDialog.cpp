@@ -10,9 +10,6 @@
 namespace progress {
 
 using boost::json::value;
-using core::at;
-using core::textOf;
-using services::VozudiService;
 
 // ---------------------------------------------------------------- list row
 
@@ -75,29 +72,28 @@ void CollectablesPuzzleDialog::addTexts() {
 }
 
 std::string CollectablesPuzzleDialog::formatTimeMMSS(int seconds) {
-    using core::TimeUtil;
     return std::to_string(seconds / 86'400) + " Day(s) " + std::to_string(seconds / 3'600 % 24) + ":" +
            TimeUtil::doubleDigitFormat(unsigned(seconds) / 60 % 60) + ":" +
            TimeUtil::doubleDigitFormat(unsigned(seconds) % 60);
 }
 
 void CollectablesPuzzleDialog::onStartedGames(const std::string& text) {
-    const value reply = core::parsed(text);
+    const value reply = parsed(text);
     const auto* const games = at(reply, "payload").if_array();
-    if (core::isFlagSet(at(reply, "result")) && games && !games->empty())
+    if (isFlagSet(at(reply, "result")) && games && !games->empty())
         start(at(games->front(), "customer_collectible_game_id"));
 }
 
 void CollectablesPuzzleDialog::start(const value& customerGameId) {
     countdown.start(
-        core::numberOf(at(initObj, "time_remaining")), this,
-        [this](int seconds) { clock->setText(formatTimeMMSS(seconds)); }, 1);
+        numberOf(at(initObj, "time_remaining")), this, [this](int seconds) { clock->setText(formatTimeMMSS(seconds)); },
+        1);
     piecesService->callCollectibleGamePieces(textOf(customerGameId));
 }
 
 void CollectablesPuzzleDialog::onPieces(const std::string& text) {
-    const value reply = core::parsed(text);
-    if (!core::isFlagSet(at(reply, "result"))) return;
+    const value reply = parsed(text);
+    if (!isFlagSet(at(reply, "result"))) return;
     pieces = PuzzlePiece::read(at(reply, "payload", "pieces"));
     for (const PuzzlePiece& piece : PuzzlePiece::read(at(reply, "payload", "customerPieces")))
         found.insert(piece.place);

@@ -44,8 +44,7 @@ private:
     void onPieces(const std::string& text);
     void fillBoard(const Textures& pictures);
 
-    const std::shared_ptr<services::VozudiService> piecesService = make<services::VozudiService>(),
-                                                   startedService = make<services::VozudiService>();
+    const std::shared_ptr<VozudiService> piecesService = make<VozudiService>(), startedService = make<VozudiService>();
     std::shared_ptr<PuzzleBoard> board;
     std::shared_ptr<controls::ScrollContainer> list;
     std::shared_ptr<TextField> clock;

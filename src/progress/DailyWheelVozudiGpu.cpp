@@ -17,9 +17,6 @@
 namespace progress {
 
 using boost::json::value;
-using core::at;
-using core::GlobalConfig;
-using core::SoundManager;
 
 namespace {
 
@@ -63,9 +60,9 @@ const value& fieldOf(const value& options, size_t index) {
     return fields && index < fields->size() ? (*fields)[index] : nothing;
 }
 
-int64_t chipsOf(const value& number) { return core::integerOf<int64_t>(number); }
+int64_t chipsOf(const value& number) { return integerOf<int64_t>(number); }
 
-std::string grouped(double amount) { return core::StringUtil::injectCommas(std::trunc(amount)); }
+std::string grouped(double amount) { return StringUtil::injectCommas(std::trunc(amount)); }
 
 }  // namespace
 
@@ -86,7 +83,7 @@ struct DailyWheelVozudiGpu::Edition {
 DailyWheelVozudiGpu::DailyWheelVozudiGpu(const value& reply)
     : edition(Edition::current()),
       options(optionsIn(reply)),
-      winningIndex(core::integerOf<size_t>(at(options, "winningIndex"))),
+      winningIndex(integerOf<size_t>(at(options, "winningIndex"))),
       spinValue(chipsOf(fieldOf(options, winningIndex))),
       friendsBonus(chipsOf(at(options, "friendsBonus"))),
       daysBonus(chipsOf(at(options, "daysBonus"))),
@@ -116,8 +113,8 @@ void DailyWheelVozudiGpu::onLoadProgress(double ratio) {
 
 void DailyWheelVozudiGpu::show() {
     // If the player has switched the sounds off, don't add them. `playSound` then has no effect.
-    const auto& settings = services::UserInfo::getInstance().gameSettings;
-    if (!settings || core::isFlagSet(at(*settings, "play_sounds")))
+    const auto& settings = UserInfo::getInstance().gameSettings;
+    if (!settings || isFlagSet(at(*settings, "play_sounds")))
         for (const char* name : SOUNDS)
             SoundManager::getInstance().addLibrarySound("sounds/" + std::string(name) + ".wav", name);
     SoundManager::getInstance().playSound("lobbyMusic", MUSIC_VOLUME, 0, 100);
@@ -145,7 +142,7 @@ void DailyWheelVozudiGpu::addWheel() {
     turning->setTouchable(false);
     addPicture(*turning, "DailyWheel_Wheel", 0, 0);
     for (int field = 0; field < WHEEL_FIELDS; ++field) {
-        const std::string label = core::textOf(fieldOf(options, size_t(field)));
+        const std::string label = textOf(fieldOf(options, size_t(field)));
         turning->add<DailyWheelSegment>(label, edition.font, edition.labelDistance)
             ->setRotation(-field * FIELD_DEGREES * DEGREE);
     }

@@ -8,8 +8,6 @@
 namespace progress {
 
 using boost::json::value;
-using core::at;
-using core::textOf;
 
 struct LeaderCategory {
     const char* title;
@@ -55,8 +53,7 @@ void fillRow(Sprite& row, const value& entry, const LeaderCategory& category, in
     writeLine(row, {RANK + 6, 2, width, size.y / 2}, textOf(at(entry, "nickname")), titleFont(15),
               HorizontalAlign::LEFT);
     writeLine(row, {RANK + 6, size.y / 2 - 1, width, size.y / 2},
-              core::StringUtil::injectCommas(core::numberOrNaN(at(entry, "awardValue"))), plainFont(15),
-              HorizontalAlign::RIGHT);
+              StringUtil::injectCommas(numberOrNaN(at(entry, "awardValue"))), plainFont(15), HorizontalAlign::RIGHT);
 }
 
 }  // namespace
@@ -103,12 +100,12 @@ WorldRecordsTop1ListItem::WorldRecordsTop1ListItem(const value& itemVO, const Le
 // ---------------------------------------------------------------- leaderboards
 
 void Leaderboard::build() {
-    service->on(services::VozudiService::SUCCESSFUL, this, &Leaderboard::onGetLeaderboardSuccess);
+    service->on(VozudiService::SUCCESSFUL, this, &Leaderboard::onGetLeaderboardSuccess);
     service->callGetLeaderboard();
 }
 
 void Leaderboard::onGetLeaderboardSuccess(const std::string& text) {
-    const value reply = core::parsed(text);
+    const value reply = parsed(text);
     list->page().removeChildren(true);
     for (size_t column = 0; column < std::size(CATEGORIES); ++column)
         if (const auto* entries = at(reply, "payload", fieldOf(CATEGORIES[column])).if_array())

@@ -53,7 +53,7 @@ private:
     /// The key of the category's list in the reply.
     virtual const char* fieldOf(const LeaderCategory& category) const = 0;
 
-    const std::shared_ptr<services::VozudiService> service = make<services::VozudiService>();
+    const std::shared_ptr<VozudiService> service = make<VozudiService>();
 };
 
 class WeeklyLeaderboard : public Leaderboard {

@@ -10,8 +10,6 @@
 namespace progress {
 
 using boost::json::value;
-using core::at;
-using core::textOf;
 
 void LevelUpNotification::build() {
     const std::string folder = "notifications/levelup/";
@@ -45,10 +43,10 @@ void LevelUpNotification::buildDialog() {
 }
 
 const value* LevelUpNotification::findTier() const {
-    const double level = core::toNumber(textOf(at(initObj, "customField5")));
-    const auto& tiers = services::StartupInfoVozudi::getInstance().loyaltyLevelsList;
+    const double level = toNumber(textOf(at(initObj, "customField5")));
+    const auto& tiers = StartupInfoVozudi::getInstance().loyaltyLevelsList;
     const auto found = std::ranges::find_if(
-        tiers, [&](const value& tier) { return core::toNumber(textOf(at(tier, "tierOrder"))) == level; });
+        tiers, [&](const value& tier) { return toNumber(textOf(at(tier, "tierOrder"))) == level; });
     return found == tiers.end() ? nullptr : &*found;
 }
 
@@ -65,7 +63,7 @@ std::shared_ptr<Sprite> LevelUpNotification::addReward(double y, const char* ico
         picture->setX(x);
         x += 62;
     }
-    const auto amount = core::integerOf<int64_t>(at(initObj, field));
+    const auto amount = integerOf<int64_t>(at(initObj, field));
     const auto text = addText(*row, {x - 20, 0, 10}, std::to_string(amount), titleFont(42, WHITE));
     text->setAutoSize(AutoSize::BOTH);
     text->setScale(std::min(1.0, MAX_WIDTH / text->width()));
@@ -102,7 +100,7 @@ void LevelUpNotification::onLoadImageProgress(double ratio) {
 }
 
 void LevelUpNotification::close() {
-    services::UserInfo::getInstance().requestCustomerBalance();
+    UserInfo::getInstance().requestCustomerBalance();
     SharingDialogScene::close();
 }
 

@@ -8,9 +8,6 @@
 
 namespace progress {
 
-using core::at;
-using core::textOf;
-
 /// Example: "collectibles/blank_pieces/mill_1_blank.png" for "collectibles/puzzle2/mill_1.png".
 std::string PuzzlePiece::blankFile() const {
     std::vector<std::string> parts;
@@ -23,7 +20,7 @@ std::vector<PuzzlePiece> PuzzlePiece::read(const boost::json::value& list) {
     std::vector<PuzzlePiece> pieces;
     if (const auto* records = list.if_array())
         for (const auto& record : *records) {
-            const double place = core::numberOf(at(record, "badgeOrder")) - 1;
+            const double place = numberOf(at(record, "badgeOrder")) - 1;
             if (place < 0 || place >= PuzzleBoard::PIECES) continue;
             pieces.push_back({int(place), textOf(at(record, "filename")), textOf(at(record, "name")),
                               textOf(at(record, "description"))});

@@ -21,7 +21,7 @@ private:
     std::vector<std::string> files;
     Textures loaded;
     Callback<Textures> done;
-    widgets::TextureLoader loader;
+    TextureLoader loader;
 };
 
 }  // namespace progress

@@ -93,7 +93,7 @@ void AchievementsDialog::buildDialog() {
     sprLoading = make<Sprite>();
     TrophyCaseDialog::buildDialog();
     addChild(sprLoading);
-    sprLoading->add<Quad>(core::GlobalConfig::stageWidth, core::GlobalConfig::stageHeight, BLACK)->setAlpha(DIM);
+    sprLoading->add<Quad>(GlobalConfig::stageWidth, GlobalConfig::stageHeight, BLACK)->setAlpha(DIM);
     const auto picture = sprLoading->add<Image>(assetManager->texture("imgLoading"));
     picture->centerPivot();
     picture->moveTo(CENTER_X, CENTER_Y);

@@ -10,7 +10,7 @@ void FreeSpinSeries::win(const Award& won) {
 }
 
 FreeSpinSeries::Award FreeSpinSeries::collectAward() {
-    current.left = core::toInteger(double(current.left) + award.spins);
+    current.left = toInteger(double(current.left) + award.spins);
     return std::exchange(award, {});
 }
 

@@ -56,7 +56,7 @@ void SlotGame::askForBuyin(const BuyinOffer& offer, void (SlotGame::*onAnswered)
 void SlotGame::onBuyinChosen(int answer, const ChipType& amount) {
     if (answer != Dialog::DLG_ACTION_YES) return closeGameNoRequest();
     handler->sendGameJoin(0, amount);
-    core::playSound("deposit");
+    playSound("deposit");
 }
 
 void SlotGame::onRebuyChosen(int answer, const ChipType& amount) {
@@ -64,7 +64,7 @@ void SlotGame::onRebuyChosen(int answer, const ChipType& amount) {
     returnToBetting();
     if (answer != Dialog::DLG_ACTION_YES) return setControlsEnabled(true);
     handler->sendRebuyReq(amount, 0);
-    core::playSound("deposit");
+    playSound("deposit");
 }
 
 }  // namespace reels

@@ -168,7 +168,7 @@ bool SlotMessageHandler::onSpinMessage(const JSONMessageBase& message) {
 
 void SlotMessageHandler::onWindow(const JSONSlotsWindow& message) {
     table.window.clear();
-    for (const double sign : message.SignIDs) table.window.push_back(core::toInteger(sign));
+    for (const double sign : message.SignIDs) table.window.push_back(toInteger(sign));
     freeSpinsLeft = message.FreeSpinsLeft.toInt();
     autoSpinsLeft = message.AutoSpinsLeft.toInt();
     if (wasDisconnected) return;
@@ -217,7 +217,7 @@ bool SlotMessageHandler::onBalanceMessage(const JSONMessageBase& message) {
         [this](const JSONRebuyInfoAck& ack) { dispatch(SLOT_SHOW_REBUY_IN_DIALOG, offerOf(ack)); },
         [this](const JSONRebuyAck& ack) {
             updateBalance(ack.Balance());
-            core::HostPage::call("PGBR.updateBalance");
+            HostPage::call("PGBR.updateBalance");
             dispatch(SLOT_REBUY_SUCCESS, balance);
         },
         [this](const JSONRebuyFail& fail) { dispatch(SLOT_REBUY_FAIL, fail.Text()); },

@@ -24,7 +24,7 @@ struct BuyinOffer {
 
 /// The connection of a slot machine to its table. Collects the description of the machine and reports the results of
 /// each spin. After a reconnect, it replays the stored messages of an interrupted spin.
-class SlotMessageHandler : public connection::GameBaseMessageHandlerJSON {
+class SlotMessageHandler : public GameBaseMessageHandlerJSON {
 public:
     static constexpr EventType<> SLOT_TABLE_INFO{"SLOT_TABLE_INFO"};
     /// The reels must show the table's window without a spin: at the start, or if a disconnect hid a spin.
@@ -59,13 +59,13 @@ public:
     bool isReady() const { return missingParts.empty(); }
 
 protected:
-    bool onMessage(const connection::JSONMessageBase& message) override;
+    bool onMessage(const JSONMessageBase& message) override;
     void onSocketClosed() override;
 
     /// Called only until the machine is ready.
-    virtual void onTableInfo(const connection::JSONSlotsGSTableInfo& info);
+    virtual void onTableInfo(const JSONSlotsGSTableInfo& info);
     /// True for messages that must be replayed if the connection is lost during the spin.
-    virtual bool belongsToSpin(const connection::JSONMessageBase& message) const;
+    virtual bool belongsToSpin(const JSONMessageBase& message) const;
     /// Called when the server ends the spin.
     virtual void onSpinEnded() { sendStandbyOff(0); }
 
@@ -76,12 +76,12 @@ protected:
 private:
     enum class SetupPart { TABLE, SIGNS, PAYLINES, REELS, PATTERNS, SCATTERS, WINDOW };
 
-    bool onSetupMessage(const connection::JSONMessageBase& message);
-    bool onSpinMessage(const connection::JSONMessageBase& message);
-    bool onBalanceMessage(const connection::JSONMessageBase& message);
-    void onWindow(const connection::JSONSlotsWindow& message);
-    void onWinningsTotal(const connection::JSONSlotsWinningsTotal& message);
-    void onSeatGranted(const connection::JSONClaimSeatAckV2& message);
+    bool onSetupMessage(const JSONMessageBase& message);
+    bool onSpinMessage(const JSONMessageBase& message);
+    bool onBalanceMessage(const JSONMessageBase& message);
+    void onWindow(const JSONSlotsWindow& message);
+    void onWinningsTotal(const JSONSlotsWinningsTotal& message);
+    void onSeatGranted(const JSONClaimSeatAckV2& message);
     void onTableStateComplete();
     /// Returns false and keeps the previous balance if the message contains none.
     bool updateBalance(const std::optional<ChipType>& received);
@@ -105,7 +105,7 @@ private:
     /// The player's chips at the table.
     ChipType balance;
     /// The messages of the current spin, in the order received.
-    std::vector<std::shared_ptr<connection::JSONMessageBase>> lastSpinMessages;
+    std::vector<std::shared_ptr<JSONMessageBase>> lastSpinMessages;
 };
 
 }  // namespace reels

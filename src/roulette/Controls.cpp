@@ -40,7 +40,7 @@ std::shared_ptr<MultiMovieButton> Controls::addButton(Sprite& to, const char* na
     button->moveTo(place.x, place.y);
     button->setVisible(false);
     button->on(BaseAsset::CLICKED, this, [this, event] {
-        core::playSound("roulette_chip_selection");
+        playSound("roulette_chip_selection");
         dispatch(event);
     });
     return button;

@@ -98,7 +98,7 @@ struct RouletteConfig {
     std::vector<Bet> rebetBets;
     std::vector<UndoStep> actionList;
     /// The last statistics, to be read as `JSONRLTStats`. Null if there are none yet.
-    connection::RawObject stats;
+    RawObject stats;
 };
 
 /// The number as shown to the player.

@@ -24,7 +24,7 @@ private:
 
 class PhoneRoulette : public HouseGameWindow {
 public:
-    explicit PhoneRoulette(core::GameVOPtr gameVO) : HouseGameWindow(std::move(gameVO), GameLayout{.scale = 0.866}) {}
+    explicit PhoneRoulette(GameVOPtr gameVO) : HouseGameWindow(std::move(gameVO), GameLayout{.scale = 0.866}) {}
 
 protected:
     std::shared_ptr<BaseGpuController> makeGame(const GameSettings&) override { return make<RouletteController>(); }
@@ -32,7 +32,7 @@ protected:
 
 class PhoneRouletteScene : public HouseGameScene {
 public:
-    explicit PhoneRouletteScene(core::GameVOPtr gameVO)
+    explicit PhoneRouletteScene(GameVOPtr gameVO)
         : HouseGameScene("PhoneRouletteScene", gameVO, make<PhoneRoulette>(gameVO)) {}
 };
 

@@ -27,7 +27,7 @@ bool RouletteMessageHandler::onMessage(const JSONMessageBase& message) {
 }
 
 void RouletteMessageHandler::onJSONConnectGameAck(const JSONConnectGameAck& ack) {
-    core::HostPage::call("gameReady");
+    HostPage::call("gameReady");
     HouseGameHandler::onJSONConnectGameAck(ack);
 }
 

@@ -26,21 +26,21 @@ public:
     void SendStandByMsg(bool turnOn = false);
 
 protected:
-    bool onMessage(const connection::JSONMessageBase& message) override;
+    bool onMessage(const JSONMessageBase& message) override;
     void onSocketClosed() override;
     /// A round can't be continued after a lost connection.
-    connection::AfterLoss afterLoss() const override { return connection::AfterLoss::END; }
-    void onJSONConnectGameAck(const connection::JSONConnectGameAck& ack) override;
-    void onJSONEndHand(const connection::JSONEndHand& end) override;
-    void onRebuyOffered(const connection::JSONRebuyInfoAck& offer, BuyinDialog& dialog) override;
+    AfterLoss afterLoss() const override { return AfterLoss::END; }
+    void onJSONConnectGameAck(const JSONConnectGameAck& ack) override;
+    void onJSONEndHand(const JSONEndHand& end) override;
+    void onRebuyOffered(const JSONRebuyInfoAck& offer, BuyinDialog& dialog) override;
     void onRebuyDeclined() override;
 
 private:
-    void onTableInfo(const connection::JSONRLTGSTableInfo& info);
-    void onBetAck(const connection::JSONRLTBetAck& ack);
-    void onBetFail(const connection::JSONRLTBetFail& fail);
-    void onSpin(const connection::JSONRLTSpin& spin);
-    void onWinningsTotal(const connection::JSONRLTWinningsTotal& winnings);
+    void onTableInfo(const JSONRLTGSTableInfo& info);
+    void onBetAck(const JSONRLTBetAck& ack);
+    void onBetFail(const JSONRLTBetFail& fail);
+    void onSpin(const JSONRLTSpin& spin);
+    void onWinningsTotal(const JSONRLTWinningsTotal& winnings);
 
     RouletteConfig& config;
     bool hasTableInfo = false;

@@ -39,7 +39,7 @@ void StatsPanel::build() {
 
 void StatsPanel::updateStats() {
     if (!config.stats) return;
-    const connection::JSONRLTStats stats(config.stats);
+    const JSONRLTStats stats(config.stats);
     const std::string shares[] = {stats.RedPercentage(),  stats.BlackPercentage(), stats.OddPercentage(),
                                   stats.EvenPercentage(), stats.HighPercentage(),  stats.LowPercentage()};
     for (size_t i = 0; i < percentages.size(); ++i)

@@ -7,8 +7,6 @@
 
 namespace roulette {
 
-using core::playSound;
-
 void Table::build() {
     add<Image>(config.assetMgr->texture(config.isAmerican() ? "am_roulette_table" : "Roulette_table_numbers_mc"));
     for (const BetZone& zone : config.zones) addHitzone(zone);

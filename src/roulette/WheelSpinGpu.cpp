@@ -58,9 +58,9 @@ void WheelSpinGpu::shootBall(int number) {
     tween(*parts.spinBallWithAxis, SECONDS).rotation(RADIANS).ease(cubicOut);
     delayedCall(SECONDS_TO_DROP, this, &WheelSpinGpu::dropBall);
     if (isUnderway) return;
-    core::playSound("roulette_ball_drop");
-    core::SoundManager::getInstance().playSound("roll_loop", 1, 0, 5);
-    core::playSound("spin");
+    playSound("roulette_ball_drop");
+    SoundManager::getInstance().playSound("roll_loop", 1, 0, 5);
+    playSound("spin");
 }
 
 void WheelSpinGpu::dropBall() {
@@ -84,13 +84,13 @@ void WheelSpinGpu::land() {
     landing->setVisible(true);
     landing->setCurrentFrame(1);
     landing->play();
-    core::SoundManager::getInstance().stopSound("roll_loop");
-    core::playSound("ball_stopping");
+    SoundManager::getInstance().stopSound("roll_loop");
+    playSound("ball_stopping");
     dispatch(BALL_LANDED);
 }
 
 void WheelSpinGpu::rest() {
-    core::SoundManager::getInstance().stopSound("ball_stopping");
+    SoundManager::getInstance().stopSound("ball_stopping");
     landing->setVisible(false);
     parts.finalBallWithAxis->setVisible(true);
 }
@@ -104,7 +104,7 @@ void WheelSpinGpu::resetAllForNewSpin() {
         clip->stop();
         clip->setVisible(false);
     }
-    core::SoundManager::getInstance().stopSound("roulette_spin");
+    SoundManager::getInstance().stopSound("roulette_spin");
 }
 
 }  // namespace roulette

@@ -40,7 +40,7 @@ void storeServerCookie(const HttpReply& reply) {
 
 }  // namespace
 
-DataService::DataService() : DataService(core::ApplicationConfig::instance().value("appBaseURL") + PREFIX) {}
+DataService::DataService() : DataService(ApplicationConfig::instance().value("appBaseURL") + PREFIX) {}
 
 // ---------------------------------------------------------------- session
 
@@ -53,9 +53,8 @@ WebService::Fields DataService::externalSession() {
 void DataService::callLogin(const std::string& username, const std::string& password, bool forceLogout) {
     extraVerbose = true;
     const bool isForced = forceLogout || UserInfo::getInstance().forceTerminateSession;
-    post("/login",
-         Fields{{"username", username}, {"password", password}, {"clientapp", core::GlobalConfig::clientVersion}} +
-             optionalField("force_logout", isForced ? "true" : ""));
+    post("/login", Fields{{"username", username}, {"password", password}, {"clientapp", GlobalConfig::clientVersion}} +
+                       optionalField("force_logout", isForced ? "true" : ""));
 }
 
 void DataService::callLogout(const std::string& customerId, const std::string& sessionToken) {
@@ -124,11 +123,11 @@ void DataService::callEditPassword(const EditPasswordInfo& info) {
 void DataService::callEditGameSettings(const boost::json::object& settings, const boost::json::object& betOptions) {
     Fields fields = session();
     for (const char* bets : {"pre_flop_bets", "post_flop_bets"})
-        if (const auto* list = core::at(betOptions, bets).if_array())
-            for (const auto& bet : *list) fields.emplace_back(std::string(bets) + "[]", core::textOf(bet));
+        if (const auto* list = at(betOptions, bets).if_array())
+            for (const auto& bet : *list) fields.emplace_back(std::string(bets) + "[]", textOf(bet));
     for (const auto& [name, value] : settings) {
         std::erase_if(fields, [&](const auto& earlier) { return earlier.first == name; });
-        fields.emplace_back(name, core::textOf(value));
+        fields.emplace_back(name, textOf(value));
     }
     post("/edit-game-settings", fields);
     keepUntilReply();
@@ -172,7 +171,7 @@ void DataService::onReply(const Result<boost::json::value>& reply, const std::st
     // A logout counts as successful whatever the reply is.
     if (path() == "/logout") return WebService::onReply(reply, text);
     auto& user = UserInfo::getInstance();
-    if (reply && core::isFlagSet(core::at(*reply, "session_invalid"))) {
+    if (reply && isFlagSet(at(*reply, "session_invalid"))) {
         Logger::log("--> DataService INVALID SESSION from [ " + path() + " ] ", Logger::NETWORK_LOG);
         user.dispatch(UserInfo::SESSION_INVALID, reply->get_object());
         return;
@@ -197,8 +196,8 @@ void DataService::updatePlayer(const boost::json::value& reply) {
     if (requestPath == "/get-balance") user.updateCustomerBalance(reply);
     if (requestPath == "/poker-bonus") user.updateBonusMoney(reply);
     if (requestPath == "/get-player-session-data") {
-        user.updateRewards(core::at(reply, "loyalty"));
-        user.updateCustomerBalance(core::at(reply, "balance"));
+        user.updateRewards(at(reply, "loyalty"));
+        user.updateCustomerBalance(at(reply, "balance"));
     }
     if (requestPath == "/loyalty-points") {
         user.updateRewards(reply);
@@ -210,10 +209,10 @@ void DataService::updatePlayer(const boost::json::value& reply) {
 // ---------------------------------------------------------------- special services
 
 DataServiceDeviceCheck::DataServiceDeviceCheck(const std::string& baseURL)
-    : DataService(baseURL.empty() ? core::ApplicationConfig::instance().value("deviceListUrl") : baseURL) {}
+    : DataService(baseURL.empty() ? ApplicationConfig::instance().value("deviceListUrl") : baseURL) {}
 
 void DataServiceDeviceCheck::callDeviceCheck(const std::string& deviceId) {
-    call("/check_device.php", Method::GET, {{"device_id", deviceId}, {"version", core::VersionUtil::getVersion()}});
+    call("/check_device.php", Method::GET, {{"device_id", deviceId}, {"version", VersionUtil::getVersion()}});
     shortenTimeout();
 }
 
@@ -237,13 +236,12 @@ void DataServiceTournaments::registerForTournament(const std::string& id, const 
 }
 
 void DataServiceRewards::convert(const std::string& store, double conversion, const std::string& convertTo) {
-    changeWithSession(store,
-                      Fields{{"conversion", core::decimalText(conversion)}} + optionalField("convert_to", convertTo));
+    changeWithSession(store, Fields{{"conversion", decimalText(conversion)}} + optionalField("convert_to", convertTo));
 }
 
 void DataServiceRewards::callRedeemCoupon(const std::string& code) {
     changeWithSession("/redeem-bonus",
-                      {{"bonus_code", code}, {"skin_code", boost::to_lower_copy(core::GlobalConfig::clientApp)}});
+                      {{"bonus_code", code}, {"skin_code", boost::to_lower_copy(GlobalConfig::clientApp)}});
 }
 
 void DataServiceCasino::callGetCasinoGames() {

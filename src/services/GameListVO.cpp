@@ -6,7 +6,6 @@
 namespace services {
 
 using boost::json::value;
-using core::at;
 
 namespace {
 
@@ -28,7 +27,7 @@ constexpr std::pair<std::string_view, std::shared_ptr<ListItemVO> (*)(const valu
 GameListVO::GameListVO(const std::string& reply, std::string requestType, std::string gameOption)
     : requestType(std::move(requestType)), gameOption(std::move(gameOption)) {
     const value parsed = core::parsed(reply);
-    fullId = core::integerOf<int64_t>(at(parsed, "fullId"));
+    fullId = integerOf<int64_t>(at(parsed, "fullId"));
     if (const auto* rows = at(parsed, "rows").if_array())
         for (const value& row : *rows) add(row);
 }
@@ -43,9 +42,9 @@ void GameListVO::updateGameList(const value& rows) {
     for (const value& row : rows.get_array()) {
         const value& status = at(row, "status");
         if (status.is_null()) continue;
-        const auto isIt = [id = core::textOf(at(row, "id"))](const auto& item) { return item->id() == id; };
+        const auto isIt = [id = textOf(at(row, "id"))](const auto& item) { return item->id() == id; };
         const auto known = std::ranges::find_if(gameList, isIt);
-        if (core::textOf(status) == "REMOVED")
+        if (textOf(status) == "REMOVED")
             std::erase_if(gameList, isIt);
         else if (known != gameList.end())
             (*known)->update(row);

@@ -4,8 +4,6 @@
 
 namespace services {
 
-using core::at;
-using core::textOf;
 using Json = boost::json::value;
 
 namespace {
@@ -156,8 +154,7 @@ void ListItemVO::readField(const ListField& field) {
     if (const Json& given = at(value(), field.key); !given.is_null())
         data[field.name] = typed(field.type, given);
     else if (!field.defaultValue.empty())
-        data[field.name] =
-            field.type == ListField::NUMBER ? core::parsed(field.defaultValue) : Json(field.defaultValue);
+        data[field.name] = field.type == ListField::NUMBER ? parsed(field.defaultValue) : Json(field.defaultValue);
 }
 
 std::string ListItemVO::readLimit() {

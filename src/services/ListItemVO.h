@@ -18,7 +18,7 @@ struct ListField {
 
 /// A row of a lobby list. Its fields are in `data`, by the names in the tables of the source file, and are used for
 /// sorting and for launching games.
-class ListItemVO : public core::GameVO {
+class ListItemVO : public GameVO {
 public:
     virtual ~ListItemVO() = default;
 

@@ -4,10 +4,6 @@
 
 namespace services {
 
-using core::at;
-using core::numberOf;
-using core::textOf;
-
 namespace {
 
 template <class Record>

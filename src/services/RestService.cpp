@@ -31,7 +31,7 @@ std::string tournamentCurrency(bool useActive) {
 }  // namespace
 
 RestService::RestService(const std::string& baseURL)
-    : WebService(LOG, baseURL.empty() ? core::ApplicationConfig::instance().value("siteURL") : baseURL) {}
+    : WebService(LOG, baseURL.empty() ? ApplicationConfig::instance().value("siteURL") : baseURL) {}
 
 // ---------------------------------------------------------------- requesting a seat
 
@@ -41,29 +41,29 @@ void RestServiceGameRequest::request(Fields fields) {
     post("/gameservice/gamerequest", fields);
 }
 
-void RestServiceGameRequest::launchCasinoGamesRequest(const core::GameVO& game) { request({{"gameType", game.id()}}); }
+void RestServiceGameRequest::launchCasinoGamesRequest(const GameVO& game) { request({{"gameType", game.id()}}); }
 
-void RestServiceGameRequest::launchCasinoTourneyRequest(const core::GameVO& game) {
-    request({{"gameId", core::textOf(core::at(game.data, "game_descriptor", "GID"))}});
+void RestServiceGameRequest::launchCasinoTourneyRequest(const GameVO& game) {
+    request({{"gameId", textOf(at(game.data, "game_descriptor", "GID"))}});
 }
 
-void RestServiceGameRequest::launchSPBlackJackGamesRequest(const core::GameVO& game) {
+void RestServiceGameRequest::launchSPBlackJackGamesRequest(const GameVO& game) {
     Fields fields{{"gameType", game.id()}, {"MinBet", game.text("minBet")}, {"MaxBet", game.text("maxBet")}};
     if (game.has("betIncrement")) fields.emplace_back("BetIncrement", game.text("betIncrement"));
     request(fields);
 }
 
-void RestServiceGameRequest::launchPokerGamesRequest(const core::GameVO& game) { request({{"gameId", game.id()}}); }
+void RestServiceGameRequest::launchPokerGamesRequest(const GameVO& game) { request({{"gameId", game.id()}}); }
 
-void RestServiceGameRequest::launchPokerRushGamesRequest(const core::GameVO& game, double buyin) {
-    requestRush(game, buyin < 0 ? game.text("rushDefBuyin") : core::decimalText(buyin));
+void RestServiceGameRequest::launchPokerRushGamesRequest(const GameVO& game, double buyin) {
+    requestRush(game, buyin < 0 ? game.text("rushDefBuyin") : decimalText(buyin));
 }
 
-void RestServiceGameRequest::launchPokerHomeRushGamesRequest(const core::GameVO& game, double buyin) {
-    requestRush(game, core::decimalText(buyin));
+void RestServiceGameRequest::launchPokerHomeRushGamesRequest(const GameVO& game, double buyin) {
+    requestRush(game, decimalText(buyin));
 }
 
-void RestServiceGameRequest::requestRush(const core::GameVO& game, const std::string& buyin) {
+void RestServiceGameRequest::requestRush(const GameVO& game, const std::string& buyin) {
     post("/gameservice/rush_game/request", {sessionId(),
                                             {"chipType", UserInfo::getInstance().activeCurrency},
                                             {"launch_cfg_id", game.id()},
@@ -75,7 +75,7 @@ void RestServiceGameRequest::sitInOnRushGameRequest(const std::string& gameSessi
     post("/gameservice/rush_game/sit_in", {{"game_session_id", gameSessionId}, {"rush_set_id", std::to_string(setId)}});
 }
 
-void RestServiceGameRequest::launchPokerHomeGamesRequest(const core::GameVO& game) {
+void RestServiceGameRequest::launchPokerHomeGamesRequest(const GameVO& game) {
     const bool isFixed = game.text("limit_type") == "fixed", wasPlayed = game.text("type") == "LAST_PLAYED";
     const char *low = isFixed ? "lowStakes" : "smallBlind", *high = isFixed ? "highStakes" : "bigBlind";
     // A last-played game without fixed limit has its blinds in `smallBlind` and `bigBlind` instead of `stake_low` and
@@ -88,7 +88,7 @@ void RestServiceGameRequest::launchPokerHomeGamesRequest(const core::GameVO& gam
              {high, game.text(isOwn ? high : "stake_high")}});
 }
 
-void RestServiceGameRequest::launchBlackjackGamesTypeRequest(const core::GameVO& game) {
+void RestServiceGameRequest::launchBlackjackGamesTypeRequest(const GameVO& game) {
     request({{"gameType", game.id()},
              {"MinBet", game.text("minBet")},
              {"MaxBet", game.text("maxBet")},
@@ -154,9 +154,8 @@ void RestServiceGameLists::makeCasinoGamesRequest() {
 
 // ---------------------------------------------------------------- one tournament
 
-RestServiceTournamentLobby::RestServiceTournamentLobby(core::GameVOPtr tournament) : tournament(std::move(tournament)) {
-    if (this->tournament->has("tournament_id"))
-        tournamentId = core::toInteger(this->tournament->number("tournament_id"));
+RestServiceTournamentLobby::RestServiceTournamentLobby(GameVOPtr tournament) : tournament(std::move(tournament)) {
+    if (this->tournament->has("tournament_id")) tournamentId = toInteger(this->tournament->number("tournament_id"));
 }
 
 void RestServiceTournamentLobby::sendRequest(const std::string& path, const std::string& type) {

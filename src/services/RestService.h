@@ -21,19 +21,19 @@ class RestServiceGameRequest : public RestService {
 public:
     using RestService::RestService;
 
-    void launchCasinoGamesRequest(const core::GameVO& game);
-    void launchCasinoTourneyRequest(const core::GameVO& game);
-    void launchSPBlackJackGamesRequest(const core::GameVO& game);
-    void launchPokerGamesRequest(const core::GameVO& game);
+    void launchCasinoGamesRequest(const GameVO& game);
+    void launchCasinoTourneyRequest(const GameVO& game);
+    void launchSPBlackJackGamesRequest(const GameVO& game);
+    void launchPokerGamesRequest(const GameVO& game);
     /// Requests a seat at any table with these stakes and seats.
-    void launchPokerHomeGamesRequest(const core::GameVO& game);
-    void launchBlackjackGamesTypeRequest(const core::GameVO& game);
-    void launchBlackjackGamesRequest(const core::GameVO& game) { launchPokerGamesRequest(game); }
-    void launchVideoPokerRequest(const core::GameVO& game) { launchCasinoGamesRequest(game); }
+    void launchPokerHomeGamesRequest(const GameVO& game);
+    void launchBlackjackGamesTypeRequest(const GameVO& game);
+    void launchBlackjackGamesRequest(const GameVO& game) { launchPokerGamesRequest(game); }
+    void launchVideoPokerRequest(const GameVO& game) { launchCasinoGamesRequest(game); }
     /// If negative, the buy-in is the table's default.
-    void launchPokerRushGamesRequest(const core::GameVO& game, double buyin = -1);
+    void launchPokerRushGamesRequest(const GameVO& game, double buyin = -1);
     /// Unlike above, a negative buy-in is sent unchanged.
-    void launchPokerHomeRushGamesRequest(const core::GameVO& game, double buyin = -1);
+    void launchPokerHomeRushGamesRequest(const GameVO& game, double buyin = -1);
     void sitInOnRushGameRequest(const std::string& gameSessionId, int setId);
 
     /// Checks for games that the player left before the end.
@@ -42,7 +42,7 @@ public:
 
 private:
     void request(Fields fields);
-    void requestRush(const core::GameVO& game, const std::string& buyin);
+    void requestRush(const GameVO& game, const std::string& buyin);
 };
 
 /// Requests the lobby's lists: first the full list, then only the changes. See `GameListVO`.
@@ -92,7 +92,7 @@ private:
 /// Requests the details of one tournament.
 class RestServiceTournamentLobby : public RestService {
 public:
-    explicit RestServiceTournamentLobby(core::GameVOPtr tournament);
+    explicit RestServiceTournamentLobby(GameVOPtr tournament);
 
     void getPlayerListRequest() { players("full"); }
     void updatePlayerListRequest() { players("update"); }
@@ -107,7 +107,7 @@ private:
     void players(const std::string& extent) { sendRequest("/lobbyapi/lobbydata/tourn_detail/" + extent, "players"); }
     void sendRequest(const std::string& path, const std::string& type);
 
-    const core::GameVOPtr tournament;
+    const GameVOPtr tournament;
     int tournamentId = -1;
 };
 

@@ -5,8 +5,6 @@
 namespace services {
 
 using boost::json::value;
-using core::at;
-using core::textOf;
 
 namespace {
 
@@ -84,7 +82,7 @@ void StartupInfo::getListOfStates(const std::string& country) {
     if (!states) {
         states = make<DataService>();
         states->on(WebService::SUCCESSFUL, this, [this](const std::string& text) {
-            const value reply = core::parsed(text);
+            const value reply = parsed(text);
             listOfStates = regionsIn(reply);
         });
     }

@@ -6,8 +6,6 @@
 namespace services {
 
 using boost::json::value;
-using core::at;
-using core::textOf;
 
 namespace {
 
@@ -17,7 +15,7 @@ const boost::json::array& payloadOf(const value& reply) {
     return payload ? *payload : NONE;
 }
 
-bool isSuccess(const value& reply) { return core::isFlagSet(at(reply, "result")); }
+bool isSuccess(const value& reply) { return isFlagSet(at(reply, "result")); }
 
 }  // namespace
 
@@ -27,7 +25,7 @@ StartupInfoVozudi& StartupInfoVozudi::getInstance() {
 }
 
 std::string StartupInfoVozudi::termsUrl() const {
-    const auto& config = core::ApplicationConfig::instance();
+    const auto& config = ApplicationConfig::instance();
     return getConfigDataByID("WEBSITE_URL").value_or(config.value("appBaseURL")) + config.value("termsURL");
 }
 

@@ -26,7 +26,7 @@ public:
     std::optional<std::string> getConfigDataByID(const std::string& name) const;
 
     std::map<std::string, std::string> configData;
-    std::vector<core::AvatarInfo> listOfAvatars;
+    std::vector<AvatarInfo> listOfAvatars;
 
 protected:
     /// Calls `sendRequest` for each request.
@@ -40,7 +40,7 @@ protected:
         const auto service = make<Service>();
         services.push_back(service);
         service->on(WebService::SUCCESSFUL, this, [this, handleReply, received](const std::string& text) {
-            const boost::json::value reply = core::parsed(text);
+            const boost::json::value reply = parsed(text);
             (static_cast<Info*>(this)->*handleReply)(reply);
             onReply(received);
         });

@@ -30,18 +30,18 @@ UserActivity& UserActivity::getInstance() {
 }
 
 UserActivity::UserActivity() {
-    const auto setting = core::ApplicationConfig::instance().getValue("inactivity");
-    const double minutes = core::toNumber(setting.value_or(""));
-    limit = core::toInteger<int64_t>((std::isnan(minutes) ? DEFAULT_MINUTES : minutes) * 60'000);
+    const auto setting = ApplicationConfig::instance().getValue("inactivity");
+    const double minutes = toNumber(setting.value_or(""));
+    limit = toInteger<int64_t>((std::isnan(minutes) ? DEFAULT_MINUTES : minutes) * 60'000);
     if (limit <= 0) limit = -1;
     Logger::log("UserActivity " + setting.value_or("null"));
-    logBetweenRules("-----> SET USER INACTIVITY TIMEOUT @ " + core::decimalText(minutes) +
+    logBetweenRules("-----> SET USER INACTIVITY TIMEOUT @ " + decimalText(minutes) +
                     " minutes = " + std::to_string(limit) + " ms");
 }
 
 void UserActivity::registerActivity() {
     last = millisecondsSinceStart();
-    core::ViewportEvent().fireRegisterActivityEvent();
+    ViewportEvent().fireRegisterActivityEvent();
     Logger::log("UserActivity.registerActivity " + std::to_string(last));
     isRefreshNeeded = isRefreshNeeded || (isStarted && isRefreshing);
 }

@@ -10,7 +10,6 @@
 namespace services {
 
 using boost::json::value;
-using core::at;
 
 namespace {
 
@@ -55,7 +54,7 @@ constexpr Field ADDRESS_FIELDS[] = {
 
 void readFields(PlayerRecord& player, std::span<const Field> fields, const value& record) {
     for (const Field& field : fields)
-        if (const value& given = at(record, field.key); !given.is_null()) player.*field.field = core::textOf(given);
+        if (const value& given = at(record, field.key); !given.is_null()) player.*field.field = textOf(given);
 }
 
 PlayerSettings defaultSettings() {
@@ -79,7 +78,7 @@ UserInfo& UserInfo::getInstance() {
 }
 
 bool UserInfo::hasPlaceholderEmail() const {
-    const std::string domain = core::ApplicationConfig::instance().value("placeholderEmailDomain");
+    const std::string domain = ApplicationConfig::instance().value("placeholderEmailDomain");
     return !domain.empty() && email.find("@" + domain) != std::string::npos;
 }
 
@@ -105,23 +104,23 @@ void UserInfo::changeGameSettings(PlayerSettings settings) {
 void UserInfo::updateAccountInfo(const value& reply) {
     const value& inCustomer = at(reply, "customer", "customer");
     const value& record = inCustomer.is_object() ? inCustomer : at(reply, "payload", "customer");
-    if (!core::isFlagSet(at(reply, "result")) || !record.is_object()) return;
+    if (!isFlagSet(at(reply, "result")) || !record.is_object()) return;
 
     readFields(*this, ACCOUNT_FIELDS, record);
     readFields(*this, ADDRESS_FIELDS, at(record, "address"));
-    if (const value& charm = at(record, "charmId"); !charm.is_null()) charmID = core::textOf(charm);
+    if (const value& charm = at(record, "charmId"); !charm.is_null()) charmID = textOf(charm);
     if (const value& code = at(record, "preferredCurrency", "currencies", "currencyCode"); !code.is_null())
-        preferredCurrency = core::textOf(code);
-    testAccount = core::isFlagSet(at(record, "testAccount"));
-    isBeginner = core::isFlagSet(at(record, "isBeginner"));
-    if (const value& given = at(record, "emailValidated"); !given.is_null()) emailValidated = core::isFlagSet(given);
-    if (const value& given = at(record, "sendEmailUponLogin"); !given.is_null()) emailOnLogin = core::isFlagSet(given);
+        preferredCurrency = textOf(code);
+    testAccount = isFlagSet(at(record, "testAccount"));
+    isBeginner = isFlagSet(at(record, "isBeginner"));
+    if (const value& given = at(record, "emailValidated"); !given.is_null()) emailValidated = isFlagSet(given);
+    if (const value& given = at(record, "sendEmailUponLogin"); !given.is_null()) emailOnLogin = isFlagSet(given);
 
     if (const auto* documents = at(record, "governmentIDs").if_array())
         for (const value& document : *documents) {
-            const std::string key = core::textOf(at(document, "key"));
-            if (key == "passport") passport = core::textOf(at(document, "value"));
-            if (key == "drivers_license") driversLicense = core::textOf(at(document, "value"));
+            const std::string key = textOf(at(document, "key"));
+            if (key == "passport") passport = textOf(at(document, "value"));
+            if (key == "drivers_license") driversLicense = textOf(at(document, "value"));
         }
     gameSettings = defaultSettings();
     if (const auto* entries = at(record, "customData").if_array()) readCustomData(*entries);
@@ -133,16 +132,16 @@ void UserInfo::readCustomData(const boost::json::array& entries) {
                                                         {"invite_accepted_count", &rafInviteAcceptedCount},
                                                         {"invite_total_award_amount", &rafInviteAmountEarned}};
     for (const value& entry : entries) {
-        const std::string key = core::textOf(at(entry, "key"));
+        const std::string key = textOf(at(entry, "key"));
         const value& given = at(entry, "value");
         if (key == "CONFIRM_AUTH") strongAuth = true;
         if (key == "game_settings")
-            if (const value settings = core::parsed(core::textOf(given)); settings.is_object()) {
+            if (const value settings = parsed(textOf(given)); settings.is_object()) {
                 gameSettings = settingsOf(settings);
                 (*gameSettings)["auto_post"] = "0";
             }
         for (const auto& [name, count] : counts)
-            if (key == name) *count = core::integerOf(given);
+            if (key == name) *count = integerOf(given);
     }
 }
 
@@ -167,8 +166,8 @@ void UserInfo::updateCustomerBalance(const value& payload) {
 void UserInfo::updateUserRewards(const value& payload) {
     const value& account = at(payload, "account");
     if (!account.is_object()) return;
-    rewardsAccountId = core::textOf(at(account, "AccountId"));
-    rewardsLevel = core::textOf(at(account, "CardLevel"));
+    rewardsAccountId = textOf(at(account, "AccountId"));
+    rewardsLevel = textOf(at(account, "CardLevel"));
     if (const auto* coupons = at(payload, "chip_coupons").if_array()) dispatch(REWARDS_COUPONS, *coupons);
     dispatch(REWARDS_CONNECTED);
 }
@@ -187,13 +186,13 @@ void UserInfo::updateBonusMoney(const value& reply) { bonusDollars = std::make_s
 
 void UserInfo::showCustomerBalance() {
     Logger::log("UserInfo.showCustomerBalance");
-    core::HostPage::call("PGBR.showBalance");
+    HostPage::call("PGBR.showBalance");
     dispatch(SHOW_CUSTOMER_BALANCE);
 }
 
 void UserInfo::hideCustomerBalance() {
     Logger::log("UserInfo.hideCustomerBalance");
-    core::HostPage::call("PGBR.hideBalance");
+    HostPage::call("PGBR.hideBalance");
     dispatch(HIDE_CUSTOMER_BALANCE);
 }
 

@@ -18,12 +18,12 @@ UserSharedObject& UserSharedObject::getInstance() {
 }
 
 UserSharedObject::UserSharedObject()
-    : storeName("com.brenmoor." + core::GlobalConfig::clientVersion),
+    : storeName("com.brenmoor." + GlobalConfig::clientVersion),
       store(storeName),
-      name(core::textOf(store.get(NAME))),
+      name(textOf(store.get(NAME))),
       password(SecureStore::get(storeName + "." + PASSWORD).value_or("")),
-      remembers(core::isFlagSet(store.get(REMEMBER))) {
-    const std::string plain = core::textOf(store.get(PASSWORD));
+      remembers(isFlagSet(store.get(REMEMBER))) {
+    const std::string plain = textOf(store.get(PASSWORD));
     if (plain.empty()) return;
     // Earlier versions saved the password as plain text. Move it to the key store.
     password = plain;

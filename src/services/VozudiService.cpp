@@ -12,8 +12,6 @@
 namespace services {
 
 using boost::json::value;
-using core::ApplicationConfig;
-using core::GlobalConfig;
 using Method = HttpRequest::Method;
 
 namespace {
@@ -69,7 +67,7 @@ constexpr Route ROUTES[] = {
 /// The payload of a successful reply, otherwise null: the payload of a failed one only contains the reason.
 const value& successIn(const value& reply) {
     static const value NOTHING;
-    return core::isFlagSet(core::at(reply, "result")) ? core::at(reply, "payload") : NOTHING;
+    return isFlagSet(at(reply, "result")) ? at(reply, "payload") : NOTHING;
 }
 
 }  // namespace
@@ -313,11 +311,10 @@ void VozudiService::onReply(const Result<value>& reply, const std::string& text)
 }
 
 bool VozudiService::isSessionLost(const value& reply) const {
-    const std::string code = core::textOf(core::at(reply, "code"));
+    const std::string code = textOf(at(reply, "code"));
     // Ignored for a logout, which has succeeded then, and for requests without a session.
     return path() != LOGOUT && !sentWith.empty() &&
-           (code == LOST_SESSION ||
-            (code == "UNKNOWN" && core::textOf(core::at(reply, "payload", "comment")) == LOST_SESSION));
+           (code == LOST_SESSION || (code == "UNKNOWN" && textOf(at(reply, "payload", "comment")) == LOST_SESSION));
 }
 
 void VozudiService::onSessionLost(boost::json::object reply) {

@@ -20,7 +20,7 @@ constexpr int64_t LAST_SECOND = 7'258'118'400;
 VozudiServiceTime::VozudiServiceTime() : VozudiServiceTime(VozudiService::LOG, "/configuration/time", " min.") {}
 
 VozudiServiceTime::VozudiServiceTime(const LogTexts& logTexts, std::string path, std::string minutes)
-    : WebService(logTexts, core::ApplicationConfig::instance().value("appBaseURL")),
+    : WebService(logTexts, ApplicationConfig::instance().value("appBaseURL")),
       timePath(std::move(path)),
       minutes(std::move(minutes)) {
     verbose = false;
@@ -36,10 +36,10 @@ void VozudiServiceTime::requestTimeUpdates() {
 void VozudiServiceTime::onReply(const Result<boost::json::value>& reply, const std::string&) {
     if (!reply) return;
     const auto& time = timeIn(*reply);
-    const auto seconds = std::min(core::integerOf<int64_t>(core::at(time, "ts")), LAST_SECOND);
+    const auto seconds = std::min(integerOf<int64_t>(at(time, "ts")), LAST_SECOND);
     // An error reply has no time.
     if (seconds <= 0) return;
-    serverTimeStr = core::textOf(core::at(time, "str"));
+    serverTimeStr = textOf(at(time, "str"));
     synchronized = {seconds * 1000, millisecondsSinceStart()};
     Logger::log("Time: " + serverTimeStr);
     cancelCall(this, &VozudiServiceTime::requestTimeUpdates);
@@ -48,7 +48,7 @@ void VozudiServiceTime::onReply(const Result<boost::json::value>& reply, const s
 }
 
 const boost::json::value& VozudiServiceTime::timeIn(const boost::json::value& reply) const {
-    return core::at(reply, "payload");
+    return at(reply, "payload");
 }
 
 std::optional<Clock::WallTime> VozudiServiceTime::serverDate() const {
@@ -86,7 +86,7 @@ std::string VozudiServiceTime::formatTimeOnline() {
 }
 
 std::string VozudiServiceTime::formatTimeHHMM(Clock::WallTime date) {
-    return core::TimeUtil::writeTime(std::chrono::system_clock::to_time_t(date));
+    return TimeUtil::writeTime(std::chrono::system_clock::to_time_t(date));
 }
 
 }  // namespace services

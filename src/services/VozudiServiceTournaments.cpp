@@ -48,7 +48,7 @@ void VozudiServiceTournaments::unregisterForTournament(const std::string& launch
 }
 
 void VozudiServiceTournaments::checkEligibility() {
-    const auto address = core::ApplicationConfig::instance().getValue("overrideIP");
+    const auto address = ApplicationConfig::instance().getValue("overrideIP");
     post("/zqt/geolocation", session() + (address ? Fields{{"_override", *address}} : Fields()));
 }
 

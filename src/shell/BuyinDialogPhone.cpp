@@ -8,9 +8,6 @@
 
 namespace shell {
 
-using core::decimalText;
-using core::toNumber;
-
 namespace {
 
 constexpr double CHOICES_TOP = 152, CHOICES_SPACING = 46, CHOICES_LEFT = 170;
@@ -129,7 +126,7 @@ bool BuyinDialogPhone::hasCents() const { return !dialog.hasSlider || dialog.min
 /// Writes the default amount, which is accepted even if it is outside the table's limits.
 void BuyinDialogPhone::resetAmount() {
     std::string text =
-        core::NumberToString::numberFormat(dialog.initial.value() / 100, hasCents() ? 2 : 0, hasCents(), false);
+        NumberToString::numberFormat(dialog.initial.value() / 100, hasCents() ? 2 : 0, hasCents(), false);
     boost::erase_all(text, ",");
     field->input()->setText(text);
     isValidBuyin = true;

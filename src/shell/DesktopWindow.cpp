@@ -19,8 +19,7 @@ constexpr double SECONDS_UNTIL_GAME = 0.5, FADE_SECONDS = 1;
 
 }  // namespace
 
-DesktopWindow::DesktopWindow(const std::string& id, core::GameVOPtr gameVO, Type type)
-    : GameWindow(std::move(gameVO), type) {
+DesktopWindow::DesktopWindow(const std::string& id, GameVOPtr gameVO, Type type) : GameWindow(std::move(gameVO), type) {
     windowID = id;
 }
 
@@ -30,7 +29,7 @@ void DesktopWindow::createWindow() {
     nativeWindow->on(NativeWindow::ACTIVATED, this, &DesktopWindow::showTitle);
     nativeWindow->on(NativeWindow::RESIZING, this, &DesktopWindow::keepAspectRatio);
     nativeWindow->on(NativeWindow::RESTORED, this, [this] {
-        if (services::UserInfo::getInstance().forceAcknowledge) minimize();
+        if (UserInfo::getInstance().forceAcknowledge) minimize();
     });
     nativeWindow->raise();
 }
@@ -69,8 +68,8 @@ void DesktopWindow::onGameLoaded() {
             {.text = "There was an issue loading game " + windowID + "."});
         return closeGame();
     }
-    component->on(widgets::PreloaderEvent::HIDE_PRELOADER, this, &DesktopWindow::onRemovePreloader);
-    component->on(widgets::CloseGameEvent::CLOSE_GAME, this, &DesktopWindow::onCloseGameRequest);
+    component->on(PreloaderEvent::HIDE_PRELOADER, this, &DesktopWindow::onRemovePreloader);
+    component->on(CloseGameEvent::CLOSE_GAME, this, &DesktopWindow::onCloseGameRequest);
     nativeWindow->stage()->addChildAt(component, 0);
     nativeWindow->showStatistics(showStats);
 }
@@ -79,9 +78,7 @@ void DesktopWindow::onRemovePreloader() {
     if (preloader) tween(*preloader, FADE_SECONDS).alpha(0).then(this, [this] { preloader->removeFromParent(true); });
 }
 
-void DesktopWindow::onCloseGameRequest(const widgets::CloseGameEvent& close) {
-    dispatchGameClose("DesktopWindow", close);
-}
+void DesktopWindow::onCloseGameRequest(const CloseGameEvent& close) { dispatchGameClose("DesktopWindow", close); }
 
 void DesktopWindow::dispose() {
     if (component) component->removeFromParent(true);

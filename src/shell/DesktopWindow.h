@@ -15,7 +15,7 @@ public:
     /// The size that the frame of the native window adds.
     static constexpr double BORDER_WIDTH = 12, BORDER_HEIGHT = 36;
 
-    DesktopWindow(const std::string& id, core::GameVOPtr gameVO, Type type = Type::CASINO_GAME);
+    DesktopWindow(const std::string& id, GameVOPtr gameVO, Type type = Type::CASINO_GAME);
 
     /// Restores the normal size of the window.
     void maximize();
@@ -31,7 +31,7 @@ public:
 protected:
     // The steps of opening a game, in this order. Editions can override them.
     virtual void createWindow();
-    virtual void initGameVO(core::GameVOPtr) {}
+    virtual void initGameVO(GameVOPtr) {}
     virtual void initGameDescriptor(const GameSettings&) {}
     virtual void onWindowReady();
     /// `path` is relative to the program's folder.
@@ -40,7 +40,7 @@ protected:
     virtual void onGameLoaded();
     virtual void onRemovePreloader();
     virtual void onUpdateBalance() {}
-    virtual void onCloseGameRequest(const widgets::CloseGameEvent& close);
+    virtual void onCloseGameRequest(const CloseGameEvent& close);
 
     /// Shown until the game is ready. Null in editions without a loading picture.
     std::shared_ptr<DisplayObject> preloader;

@@ -38,11 +38,9 @@ std::shared_ptr<TextureButton> addButton(Sprite& to, const TextureRef& picture, 
     return button;
 }
 
-inline SSFonts titleFont(int size, Color color = core::TovraVozudiColors::BROWN) {
+inline SSFonts titleFont(int size, Color color = TovraVozudiColors::BROWN) {
     return {TTFonts::LUCKIESTGUY, size, color};
 }
-inline SSFonts plainFont(int size, Color color = core::TovraVozudiColors::BROWN) {
-    return {TTFonts::LATO, size, color};
-}
+inline SSFonts plainFont(int size, Color color = TovraVozudiColors::BROWN) { return {TTFonts::LATO, size, color}; }
 
 }  // namespace shell

@@ -8,8 +8,6 @@
 
 namespace shell {
 
-using core::GlobalConfig;
-
 namespace {
 
 constexpr double BACKGROUND_ALPHA = 0.5;

@@ -67,15 +67,14 @@ constexpr Field<bool> PREFERENCES[] = {
 
 /// Returns nothing if the value isn't a number, or if the number is out of range.
 std::optional<int> wholeNumber(const value& given) {
-    const double number = core::numberOrNaN(given);
+    const double number = numberOrNaN(given);
     if (!(std::abs(number) <= std::numeric_limits<int>::max())) return std::nullopt;
     return int(number);
 }
 
 /// Writes to the browser's console. Has no effect unless the app runs in a web page.
 void logToConsole(const std::string& text) {
-    core::HostPage::call("console.log",
-                         {"GAME SETTINGS: " + core::TimeUtil::CurrentTimeWithMilliseconds() + " " + text});
+    HostPage::call("console.log", {"GAME SETTINGS: " + TimeUtil::CurrentTimeWithMilliseconds() + " " + text});
 }
 
 }  // namespace
@@ -85,30 +84,30 @@ void GameSettings::initGameVarsSettings(boost::json::object launch) {
     gameVars = std::move(launch);
     const value all(gameVars);
     for (const auto& [key, field] : TEXTS)
-        if (const value& given = core::at(all, key); core::isTruthy(given)) this->*field = core::textOf(given);
+        if (const value& given = at(all, key); isTruthy(given)) this->*field = textOf(given);
     for (const auto& [key, field] : NUMBERS)
-        if (const value& given = core::at(all, key); core::isTruthy(given))
+        if (const value& given = at(all, key); isTruthy(given))
             this->*field = wholeNumber(given).value_or(this->*field);
     for (const auto& [key, field] : FLAGS)
-        if (const value& given = core::at(all, key); core::isTruthy(given)) this->*field = core::isFlagSet(given);
+        if (const value& given = at(all, key); isTruthy(given)) this->*field = isFlagSet(given);
     // Seat 0 is valid, too.
-    if (const value& seat = core::at(all, "rejoinSeatID"); !core::textOf(seat).empty())
+    if (const value& seat = at(all, "rejoinSeatID"); !textOf(seat).empty())
         rejoinSeatID = wholeNumber(seat).value_or(rejoinSeatID);
-    popup |= core::isTruthy(core::at(all, "popup"));
+    popup |= isTruthy(at(all, "popup"));
     if (bShowLogs) logToConsole("=== LOGS ENABLED VIA CLASSICVARS ===");
     readUserSettings();
 }
 
 void GameSettings::readUserSettings() {
-    const value& given = core::at(gameVars, "settings");
-    const value settings = given.is_string() ? core::parsed(given.get_string()) : given;
+    const value& given = at(gameVars, "settings");
+    const value settings = given.is_string() ? parsed(given.get_string()) : given;
     if (!settings.is_object()) return;
     userSettings = std::make_shared<boost::json::object>(settings.get_object());
     for (const auto& [key, field] : PREFERENCES)
-        if (const value& choice = core::at(settings, key); !choice.is_null()) this->*field = core::isFlagSet(choice);
-    if (const value& hides = core::at(settings, "hide_achievements"); !hides.is_null())
-        bShowBadges = bShowTrophies = !core::isFlagSet(hides);
-    avatarID = core::textOf(core::at(settings, "avatar_id"));
+        if (const value& choice = at(settings, key); !choice.is_null()) this->*field = isFlagSet(choice);
+    if (const value& hides = at(settings, "hide_achievements"); !hides.is_null())
+        bShowBadges = bShowTrophies = !isFlagSet(hides);
+    avatarID = textOf(at(settings, "avatar_id"));
 }
 
 void GameSettings::initConfigXMLSettings(const std::string& document) {
@@ -141,8 +140,7 @@ std::string GameSettings::toString() const {
     std::string text;
     for (const auto& [key, given] : gameVars)
         text += "\n[ GameSettings ] [ " + std::string(key) + " ] = " +
-                (std::string_view(key).find("ession") == std::string_view::npos ? core::textOf(given)
-                                                                                : std::string(core::MASK));
+                (std::string_view(key).find("ession") == std::string_view::npos ? textOf(given) : std::string(MASK));
     return text;
 }
 

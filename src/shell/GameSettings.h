@@ -45,7 +45,7 @@ struct GameSettings {
     std::string avatarID;
 
     boost::json::object gameVars;
-    services::PlayerSettings userSettings;
+    PlayerSettings userSettings;
 
 private:
     void readUserSettings();

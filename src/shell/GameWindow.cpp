@@ -15,7 +15,7 @@ std::string GameWindow::title() const {
     return name + " (" + (gameDescriptor.gameID == -1 ? gameVO->id() : std::to_string(gameDescriptor.gameID)) + ")";
 }
 
-void GameWindow::updateWindowID(const std::string& id, core::GameVOPtr newGameVO) {
+void GameWindow::updateWindowID(const std::string& id, GameVOPtr newGameVO) {
     windowID = id;
     gameVO = std::move(newGameVO);
 }
@@ -24,7 +24,7 @@ void GameWindow::onCloseGameRequestComplete(int answer) {
     if (answer == Dialog::DLG_ACTION_YES) closeGame();
 }
 
-void GameWindow::dispatchGameClose(const std::string& name, widgets::CloseGameEvent close) {
+void GameWindow::dispatchGameClose(const std::string& name, CloseGameEvent close) {
     close.timeSpent = std::max(close.timeSpent, 0);
     Logger::log(name + ".onCloseGameRequest");
     Logger::log("     type = " + close.dlgType);

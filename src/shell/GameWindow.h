@@ -13,9 +13,9 @@ public:
     enum class Type { CASINO_GAME, POKER_GAME, POKER_LOBBY };
 
     /// The game wants to close. The code that opened the window must close it.
-    static constexpr EventType<widgets::CloseGameEvent> GAME_CLOSE{"GAME_CLOSE"};
+    static constexpr EventType<CloseGameEvent> GAME_CLOSE{"GAME_CLOSE"};
 
-    explicit GameWindow(core::GameVOPtr gameVO, Type type = Type::CASINO_GAME)
+    explicit GameWindow(GameVOPtr gameVO, Type type = Type::CASINO_GAME)
         : gameVO(std::move(gameVO)), windowID(this->gameVO->id()), windowType(type) {}
 
     /// The display name of the game with its number. Empty if the game has no name.
@@ -33,16 +33,16 @@ public:
     virtual bool canBeInterrupted() const { return true; }
     virtual void changeID(const std::string& id) { windowID = id; }
     /// Reuses the window for another game, or for the next stage of the same game.
-    virtual void updateWindowID(const std::string& id, core::GameVOPtr gameVO);
+    virtual void updateWindowID(const std::string& id, GameVOPtr gameVO);
 
-    core::GameVOPtr gameVO;
+    GameVOPtr gameVO;
     /// Changes when the player is moved to another table.
     std::string windowID;
     const Type windowType;
 
 protected:
     /// Dispatches `GAME_CLOSE` for a game that wants to close. `name` is the window's name in the log.
-    void dispatchGameClose(const std::string& name, widgets::CloseGameEvent close);
+    void dispatchGameClose(const std::string& name, CloseGameEvent close);
 
     GameSettings gameDescriptor;
 };

@@ -14,16 +14,12 @@ namespace shell {
 
 using boost::json::object;
 using boost::json::value;
-using core::at;
-using core::GlobalConfig;
-using core::textOf;
-using services::UserInfo;
 
 namespace {
 
 namespace fs = std::filesystem;
 
-bool hasDamagedPicture(const core::ContentDescriptor& package, const AssetManager& assets) {
+bool hasDamagedPicture(const ContentDescriptor& package, const AssetManager& assets) {
     for (const fs::path& folder : package.assetFolderList()) {
         std::error_code error;
         for (fs::recursive_directory_iterator entry(folder, error), end; !error && entry != end;
@@ -38,19 +34,19 @@ bool hasDamagedPicture(const core::ContentDescriptor& package, const AssetManage
 
 /// Deletes all files of a damaged package: if a Wi-Fi network's login page replaced a picture, it also replaced other
 /// files. The check before the next launch finds that they are missing, and the lobby downloads them.
-void removeFiles(core::ContentDescriptor& package) {
+void removeFiles(ContentDescriptor& package) {
     // Without the content network, there is no such check.
-    if (package.status() != core::ContentDescriptor::STATUS_FILES_VERIFIED) return;
+    if (package.status() != ContentDescriptor::STATUS_FILES_VERIFIED) return;
     std::error_code ignored;
     for (const fs::path& folder : package.assetFolderList()) fs::remove_all(folder, ignored);
-    package.setStatus(core::ContentDescriptor::STATUS_VERIFIED);
+    package.setStatus(ContentDescriptor::STATUS_VERIFIED);
 }
 
 }  // namespace
 
 // ---------------------------------------------------------------- window
 
-HouseGameWindow::HouseGameWindow(core::GameVOPtr gameVO, const GameLayout& layout, Type type)
+HouseGameWindow::HouseGameWindow(GameVOPtr gameVO, const GameLayout& layout, Type type)
     : VozudiWindow(std::move(gameVO), type), layout(layout) {
     top = layout.top;
 }
@@ -71,12 +67,12 @@ void HouseGameWindow::initGameDescriptor(const GameSettings& settings) {
 
 // ---------------------------------------------------------------- scene
 
-HouseGameScene::HouseGameScene(std::string name, core::GameVOPtr gameVO, std::shared_ptr<HouseGameWindow> window)
+HouseGameScene::HouseGameScene(std::string name, GameVOPtr gameVO, std::shared_ptr<HouseGameWindow> window)
     : TovraScene(std::move(gameVO)), name(std::move(name)), game(std::move(window)) {
     Logger::log(this->name + "  " + boost::json::serialize(this->gameVO->data));
-    launchRequest->on(services::WebService::SUCCESSFUL, this, &HouseGameScene::onSuccess);
-    launchRequest->on(services::WebService::FAILED, this, &HouseGameScene::onFail);
-    game->on(MobileWindow::GAME_CLOSE, this, [this](const widgets::CloseGameEvent& event) {
+    launchRequest->on(WebService::SUCCESSFUL, this, &HouseGameScene::onSuccess);
+    launchRequest->on(WebService::FAILED, this, &HouseGameScene::onFail);
+    game->on(MobileWindow::GAME_CLOSE, this, [this](const CloseGameEvent& event) {
         game->off(this);
         close({{"dlgType", event.dlgType}, {"timeSpent", std::max(event.timeSpent, 0)}});
     });
@@ -91,7 +87,7 @@ void HouseGameScene::build() {
 
 void HouseGameScene::onSuccess(const std::string& text) {
     Logger::log(name + ".onSuccess" + text);
-    const value reply = core::parsed(text);
+    const value reply = parsed(text);
     if (textOf(at(reply, "genericInfo", "status")) != "SUCCESS") return onRefused(reply);
     fillSettings(reply);
     initGame();
@@ -115,7 +111,7 @@ void HouseGameScene::fillSettings(const value& reply) {
     if (!user.gameSettings) user.updateGameSettings(nullptr);
     // A copy, because `avatar_id` is only for the game and must not be saved with the player's settings.
     object playerSettings = *user.gameSettings;
-    playerSettings["avatar_id"] = core::integerOf(value(user.avatarID));
+    playerSettings["avatar_id"] = integerOf(value(user.avatarID));
 
     object launch = reply.get_object();
     const value& table = tableOf(reply);
@@ -134,7 +130,7 @@ void HouseGameScene::fillSettings(const value& reply) {
     launch["settings"] = std::move(playerSettings);
     launch["game_width"] = game->layout.width;
     launch["game_height"] = game->layout.height;
-    launch["game_cdnurl"] = core::ApplicationConfig::instance().value("cdnURL");
+    launch["game_cdnurl"] = ApplicationConfig::instance().value("cdnURL");
     launch["user_name"] = user.nickName;
     addSettings(launch);
 
@@ -166,7 +162,7 @@ void HouseGameController::initialize(const GameSettings& settings) {
 
 void HouseGameController::loadAssets() {
     assets = make<AssetManager>();
-    core::ContentManager::enqueueToGpuAssetManager(gameDescriptor.gameTypeID, *assets);
+    ContentManager::enqueueToGpuAssetManager(gameDescriptor.gameTypeID, *assets);
     queueAssets(*assets);
     assets->loadQueue(this, &HouseGameController::onLoadProgress);
 }
@@ -185,7 +181,7 @@ void HouseGameController::onAssetsLoaded() {
 }
 
 void HouseGameController::onSoundsLoaded() {
-    auto* const package = core::ContentManager::getContentDescriptor(gameDescriptor.gameTypeID);
+    auto* const package = ContentManager::getContentDescriptor(gameDescriptor.gameTypeID);
     if ((package && hasDamagedPicture(*package, *assets)) || !loadSkin()) {
         if (package) removeFiles(*package);
         DialogManager::getInstance().showGpuMessageDialog(
@@ -198,13 +194,13 @@ void HouseGameController::onSoundsLoaded() {
 void HouseGameController::onSkinLoaded() {
     loadFonts();
     addDialogLayer();
-    if (!gameDescriptor.bPlaySounds) core::SoundManager::getInstance().muteAllSounds();
+    if (!gameDescriptor.bPlaySounds) SoundManager::getInstance().muteAllSounds();
     startGame();
     raiseDialogLayer();
     delayedCall(plan.delayBeforeConnecting, this, &HouseGameController::connectToTable);
 }
 
-void HouseGameController::connect(std::shared_ptr<connection::GameBaseMessageHandlerJSON> handler) {
+void HouseGameController::connect(std::shared_ptr<GameBaseMessageHandlerJSON> handler) {
     messageHandler = std::move(handler);
     messageHandler->GID = std::to_string(gameDescriptor.gameID);
     messageHandler->sessionID = gameDescriptor.sessionID;
@@ -215,8 +211,8 @@ void HouseGameController::connect(std::shared_ptr<connection::GameBaseMessageHan
         messageHandler->off(PreloaderEvent::HIDE_PRELOADER, this);
         removePreloader();
     });
-    messageHandler->on(widgets::CloseGameEvent::CLOSE_GAME, this,
-                       [this](const widgets::CloseGameEvent& close) { closeGame(close.dlgType, close.timeSpent); });
+    messageHandler->on(CloseGameEvent::CLOSE_GAME, this,
+                       [this](const CloseGameEvent& close) { closeGame(close.dlgType, close.timeSpent); });
     messageHandler->connect(gameDescriptor.hostIP, gameDescriptor.port);
 }
 
@@ -233,15 +229,15 @@ void HouseGameController::raiseDialogLayer() {
 }
 
 void HouseGameController::closeGame(const std::string& reason, int timeSpent) {
-    dispatchBubbling(widgets::CloseGameEvent::CLOSE_GAME, {reason, std::to_string(tableID()), timeSpent});
+    dispatchBubbling(CloseGameEvent::CLOSE_GAME, {reason, std::to_string(tableID()), timeSpent});
 }
 
 void HouseGameController::gameInBackground() {
-    core::SoundManager::getInstance().muteAllSounds(core::SoundManager::MuteReason::GAME_HIDDEN);
+    SoundManager::getInstance().muteAllSounds(SoundManager::MuteReason::GAME_HIDDEN);
 }
 
 void HouseGameController::gameInForeground() {
-    core::SoundManager::getInstance().unmuteAllSounds(core::SoundManager::MuteReason::GAME_HIDDEN);
+    SoundManager::getInstance().unmuteAllSounds(SoundManager::MuteReason::GAME_HIDDEN);
 }
 
 void HouseGameController::dispose() {

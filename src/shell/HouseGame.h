@@ -22,7 +22,7 @@ struct GameLayout {
 
 class HouseGameWindow : public VozudiWindow {
 public:
-    HouseGameWindow(core::GameVOPtr gameVO, const GameLayout& layout, Type type = Type::CASINO_GAME);
+    HouseGameWindow(GameVOPtr gameVO, const GameLayout& layout, Type type = Type::CASINO_GAME);
 
     void initGameDescriptor(const GameSettings& settings) override;
 
@@ -37,7 +37,7 @@ protected:
 class HouseGameScene : public TovraScene {
 public:
     /// `name` is the scene's name in the log.
-    HouseGameScene(std::string name, core::GameVOPtr gameVO, std::shared_ptr<HouseGameWindow> window);
+    HouseGameScene(std::string name, GameVOPtr gameVO, std::shared_ptr<HouseGameWindow> window);
 
 protected:
     void build() override;
@@ -54,7 +54,7 @@ protected:
     void closeWithMessage(const std::string& message = "", const std::string& title = "ATTENTION");
     void close(const boost::json::value& closeData = nullptr);
 
-    const std::shared_ptr<services::RestServiceGameRequest> launchRequest = make<services::RestServiceGameRequest>();
+    const std::shared_ptr<RestServiceGameRequest> launchRequest = make<RestServiceGameRequest>();
     GameSettings gameDescriptor;
 
 private:
@@ -107,7 +107,7 @@ protected:
     virtual int tableID() const { return gameDescriptor.gameID; }
 
     /// Connects to the game server. From now on, the handler can close the game, or end the loading picture.
-    void connect(std::shared_ptr<connection::GameBaseMessageHandlerJSON> handler);
+    void connect(std::shared_ptr<GameBaseMessageHandlerJSON> handler);
     /// Moves the game's dialogs in front of everything else.
     void raiseDialogLayer();
 
@@ -129,7 +129,7 @@ private:
 
     const LoadPlan plan;
     std::shared_ptr<AssetManager> packaged;
-    std::shared_ptr<connection::GameBaseMessageHandlerJSON> messageHandler;
+    std::shared_ptr<GameBaseMessageHandlerJSON> messageHandler;
 };
 
 }  // namespace shell

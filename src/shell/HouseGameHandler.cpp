@@ -17,14 +17,14 @@ BuyinDialog dialogFor(const Offer& offer, const std::string& layer) {
 
 }  // namespace
 
-bool HouseGameHandler::onMessage(const connection::JSONMessageBase& message) {
+bool HouseGameHandler::onMessage(const JSONMessageBase& message) {
     return message.dispatchTo(
                this, &HouseGameHandler::onJSONRebuyInfoAck,
-               [this](const connection::JSONGSEnd&) {
+               [this](const JSONGSEnd&) {
                    takeSeat();
                    onTableStateComplete();
                },
-               [this](const connection::JSONRebuyAck& ack) {
+               [this](const JSONRebuyAck& ack) {
                    if (const auto balance = ack.Balance()) dispatch(UPDATE_BALANCE, *balance);
                }) ||
            GameBaseMessageHandlerJSON::onMessage(message);
@@ -38,7 +38,7 @@ void HouseGameHandler::onSocketConnected() {
     GameBaseMessageHandlerJSON::onSocketConnected();
 }
 
-void HouseGameHandler::onJSONConnectGameAck(const connection::JSONConnectGameAck& ack) {
+void HouseGameHandler::onJSONConnectGameAck(const JSONConnectGameAck& ack) {
     hasSeat = false;
     isSeatRequested = seatTiming == SeatTiming::ON_CONNECT;
     if (isSeatRequested) GameBaseMessageHandlerJSON::onJSONConnectGameAck(ack);
@@ -48,18 +48,18 @@ void HouseGameHandler::takeSeat() {
     if (!std::exchange(isSeatRequested, true)) sendClaimSeatReq(seat);
 }
 
-void HouseGameHandler::onJSONPlayerEnter(const connection::JSONPlayerEnter& player) {
+void HouseGameHandler::onJSONPlayerEnter(const JSONPlayerEnter& player) {
     GameBaseMessageHandlerJSON::onJSONPlayerEnter(player);
     hasSeat = true;
     if (const auto balance = player.Balance()) dispatch(UPDATE_BALANCE, *balance);
 }
 
-void HouseGameHandler::onJSONClaimSeatAck(const connection::JSONClaimSeatAck& ack) {
+void HouseGameHandler::onJSONClaimSeatAck(const JSONClaimSeatAck& ack) {
     dispatch(PreloaderEvent::HIDE_PRELOADER);
     GameBaseMessageHandlerJSON::onJSONClaimSeatAck(ack);
 }
 
-void HouseGameHandler::onJSONClaimSeatAckV2(const connection::JSONClaimSeatAckV2& ack) {
+void HouseGameHandler::onJSONClaimSeatAckV2(const JSONClaimSeatAckV2& ack) {
     BuyinDialog dialog = dialogFor(ack, dialogID);
     seat = ack.Seat.toInt();
     usePlayersFullBalance = dialog.min.value() == 0 && dialog.max.value() == 0;
@@ -80,7 +80,7 @@ void HouseGameHandler::onBuyinChosen(int answer, const ChipType& amount) {
     onDeposit();
 }
 
-void HouseGameHandler::onJSONRebuyInfoAck(const connection::JSONRebuyInfoAck& offer) {
+void HouseGameHandler::onJSONRebuyInfoAck(const JSONRebuyInfoAck& offer) {
     BuyinDialog dialog = dialogFor(offer, dialogID);
     dialog.onComplete = {this, &HouseGameHandler::onRebuyChosen};
     onRebuyOffered(offer, dialog);

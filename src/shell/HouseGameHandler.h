@@ -7,7 +7,7 @@ namespace shell {
 
 /// The message handler of a game against the house. A table with limits asks for a buy-in. At other tables, the player
 /// uses the whole balance.
-class HouseGameHandler : public connection::GameBaseMessageHandlerJSON {
+class HouseGameHandler : public GameBaseMessageHandlerJSON {
 public:
     /// The player's balance at the table. Dispatched when the player has taken a seat, and after a rebuy.
     static constexpr EventType<ChipType> UPDATE_BALANCE{"UPDATE_BALANCE"};
@@ -17,15 +17,15 @@ public:
     explicit HouseGameHandler(SeatTiming seatTiming = SeatTiming::ON_CONNECT) : seatTiming(seatTiming) {}
 
 protected:
-    bool onMessage(const connection::JSONMessageBase& message) override;
+    bool onMessage(const JSONMessageBase& message) override;
     void onSocketConnected() override;
-    void onJSONConnectGameAck(const connection::JSONConnectGameAck& ack) override;
+    void onJSONConnectGameAck(const JSONConnectGameAck& ack) override;
     /// The older reply to a seat request. It has no choice of a buy-in.
-    void onJSONClaimSeatAck(const connection::JSONClaimSeatAck& ack) override;
-    void onJSONClaimSeatAckV2(const connection::JSONClaimSeatAckV2& ack) override;
-    void onJSONPlayerEnter(const connection::JSONPlayerEnter& player) override;
-    virtual void onJSONRebuyInfoAck(const connection::JSONRebuyInfoAck& offer);
-    void onJSONRebuyInfoFail(const connection::JSONRebuyInfoFail& fail) override { showMessage(fail.Text(), 30); }
+    void onJSONClaimSeatAck(const JSONClaimSeatAck& ack) override;
+    void onJSONClaimSeatAckV2(const JSONClaimSeatAckV2& ack) override;
+    void onJSONPlayerEnter(const JSONPlayerEnter& player) override;
+    virtual void onJSONRebuyInfoAck(const JSONRebuyInfoAck& offer);
+    void onJSONRebuyInfoFail(const JSONRebuyInfoFail& fail) override { showMessage(fail.Text(), 30); }
 
     /// Requests a seat, once for each connection. Called automatically when the table's state is complete. A game that
     /// has enough information earlier can call it before.
@@ -35,7 +35,7 @@ protected:
     /// Called when the player brings chips to the table.
     virtual void onDeposit() {}
     /// Called before the rebuy dialog is shown.
-    virtual void onRebuyOffered(const connection::JSONRebuyInfoAck&, BuyinDialog&) {}
+    virtual void onRebuyOffered(const JSONRebuyInfoAck&, BuyinDialog&) {}
     virtual void onRebuyDeclined() { sendRebuyDecline(seat); }
     /// Whether the server has confirmed the player's seat.
     bool isSeated() const { return hasSeat; }

@@ -11,7 +11,7 @@ void LinkedNetwork::require(const boost::json::value& purpose, const char* misma
                             const std::function<void()>& onReady) {
     auto& network = NativeVozudiKitManager::getInstance();
     network.off(this);
-    const std::string linked = services::UserInfo::getInstance().facebookID;
+    const std::string linked = UserInfo::getInstance().facebookID;
     if (linked.empty()) {
         requester.dispatchBubbling(SceneEvents::LAUNCH_DIALOG_SCENE,
                                    {.scene = "FacebookConnectDialog", .templateData = purpose});

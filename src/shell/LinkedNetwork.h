@@ -8,7 +8,7 @@ namespace shell {
 
 /// Makes sure that the player is signed in to the social network with the account that is linked to the game account.
 /// This is required for gifts, invitations and posts. Pending requests end when the owner of this object is destroyed.
-class LinkedNetwork : public platform::Owner {
+class LinkedNetwork : public Owner {
 public:
     explicit LinkedNetwork(DisplayObject& requester) : requester(requester) {}
 

@@ -15,10 +15,6 @@
 
 namespace shell {
 
-using core::GlobalConfig;
-using managers::WaitListManager;
-using services::UserInfo;
-
 void Main::build() {
     add<Quad>(GlobalConfig::stageWidth, GlobalConfig::stageHeight, BLACK);
     for (auto& layer : layers) layer = add<Sprite>();
@@ -37,24 +33,19 @@ void Main::registerWindowChecks() {
     const auto anyOf = [](auto condition) {
         return [condition] { return std::ranges::any_of(WindowManager::all(), condition); };
     };
-    managers::TournamentInvitations::hasMaxWindows = anyOf(&WindowManager::hasMaxWindows);
-    auto& activity = services::UserActivity::getInstance();
+    TournamentInvitations::hasMaxWindows = anyOf(&WindowManager::hasMaxWindows);
+    auto& activity = UserActivity::getInstance();
     activity.hasWindowsOpen = anyOf(&WindowManager::hasWindowsOpen);
     activity.closeWindows = WindowManager::closeAllWindows;
 }
 
 void Main::listenToManagers() {
-    using managers::ConnectionManager;
-    using managers::DailyManager;
-    using managers::LocvaneStatus;
-    using managers::TournamentInvitations;
-    using services::UserActivity;
     ConnectionManager::getInstance().on(ConnectionManager::DISCONNECT_THRESHOLD_REACHED, this, &Main::onDisconnect);
     UserInfo::getInstance().on(UserInfo::SESSION_INVALID, this, &Main::onSessionInvalid);
     UserActivity::getInstance().on(UserActivity::USER_INACTIVE, this, &Main::onUserInactive);
     WaitListManager::getInstance().on(WaitListManager::POKER_TABLE_READY, this, &Main::offerWaitListSeat);
-    for (TournamentInvitations* const invitations : std::initializer_list<TournamentInvitations*>{
-             &managers::GameManager::getInstance(), &managers::GameManagerVozudi::getInstance()})
+    for (TournamentInvitations* const invitations :
+         std::initializer_list<TournamentInvitations*>{&GameManager::getInstance(), &GameManagerVozudi::getInstance()})
         invitations->on(TournamentInvitations::GAME_READY_TO_LAUNCH, this, &Main::onGameReadyToLaunch);
 
     auto& daily = DailyManager::getInstance();
@@ -68,7 +59,6 @@ void Main::listenToManagers() {
 }
 
 void Main::listenToScenes() {
-    using managers::LocvaneServiceEvent;
     on(LocvaneServiceEvent::LOCVANE_SUCCESSFUL, this, &Main::onLocvaneSuccess);
     on(LocvaneServiceEvent::LOCVANE_FAILED, this, &Main::onLocvaneFailed);
     on(SceneEvents::REFRESH_LOBBY, this, &Main::showLobbyScene);
@@ -97,7 +87,7 @@ void Main::listenToLaunches() {
         Logger::log("onLaunchCasinoScene " + launch.type);
         launchCasinoScene(launch);
     });
-    on(SceneEvents::LAUNCH_HOME_POKER_SCENE, this, [this](const core::GameVOPtr& item) {
+    on(SceneEvents::LAUNCH_HOME_POKER_SCENE, this, [this](const GameVOPtr& item) {
         Logger::log("onLaunchHomePokerScene " + item->text("type"));
         launchHomeScene(item);
     });
@@ -145,19 +135,18 @@ void Main::onDisconnect() {
 void Main::closeLocvaneScene() {
     if (!locvaneScene) return;
     close(locvaneScene);
-    using managers::LocvaneStatus;
     if (LocvaneStatus::instance().status() == LocvaneStatus::STATUS_FAILED) showLogoutScene({});
 }
 
 // ---------------------------------------------------------------- invitations to games
 
-void Main::onGameReadyToLaunch(const managers::ReadyGame& game) {
+void Main::onGameReadyToLaunch(const ReadyGame& game) {
     Logger::log("onGameReadyToLaunch");
     launchGameReadyScene(game);
 }
 
 /// If the player doesn't answer in time, the place on the wait list is lost.
-void Main::offerWaitListSeat(const core::GameVOPtr& table) {
+void Main::offerWaitListSeat(const GameVOPtr& table) {
     if (!UserInfo::getInstance().isLoggedIn() || logoutScene) return;
     DialogManager::getInstance().showGpuQuestionDialog(
         {.text =

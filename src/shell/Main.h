@@ -46,15 +46,15 @@ protected:
     virtual void launchCasinoScene(const CasinoLaunch&) {}
     virtual void launchPokerScene(const PokerLaunch&) {}
     virtual void launchPokerTourneyScene(const PokerTourneyLaunch&) {}
-    virtual void launchHomeScene(const core::GameVOPtr&) {}
-    virtual void launchWaitListPokerScene(const core::GameVOPtr&) {}
-    virtual void onGameReadyToLaunch(const managers::ReadyGame& game);
-    virtual void launchGameReadyScene(const managers::ReadyGame&) {}
+    virtual void launchHomeScene(const GameVOPtr&) {}
+    virtual void launchWaitListPokerScene(const GameVOPtr&) {}
+    virtual void onGameReadyToLaunch(const ReadyGame& game);
+    virtual void launchGameReadyScene(const ReadyGame&) {}
     virtual void closeGameScene(TovraScene*, const std::string& /*windowID*/) {}
 
     // The daily spin
     virtual void launchDailySpinOffer() {}
-    virtual void launchDailySlotScene(const managers::DailyManager::DailySlot&) {}
+    virtual void launchDailySlotScene(const DailyManager::DailySlot&) {}
     virtual void onNoDailySlotScene() {}
 
     // Dialogs and account screens
@@ -91,7 +91,7 @@ private:
     void listenToScenes();
     void listenToLaunches();
     void onDisconnect();
-    void offerWaitListSeat(const core::GameVOPtr& table);
+    void offerWaitListSeat(const GameVOPtr& table);
 };
 
 }  // namespace shell

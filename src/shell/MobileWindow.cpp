@@ -9,8 +9,6 @@
 
 namespace shell {
 
-using core::GlobalConfig;
-
 namespace {
 
 constexpr double SECONDS_UNTIL_READY = 0.25;
@@ -24,13 +22,11 @@ void MobileWindow::initGameDescriptor(const GameSettings& settings) {
     if (const auto tab = MobileWindowManager::instance().getTab(windowID); tab && !title().empty())
         tab->setText(title());
     // The event bubbles up from the game, which may want to close before it has started.
-    on(widgets::CloseGameEvent::CLOSE_GAME, this, &MobileWindow::onCloseGameRequest);
+    on(CloseGameEvent::CLOSE_GAME, this, &MobileWindow::onCloseGameRequest);
     delayedCall(SECONDS_UNTIL_READY, this, &MobileWindow::onWindowReady);
 }
 
-void MobileWindow::onCloseGameRequest(const widgets::CloseGameEvent& close) {
-    dispatchGameClose("MobileWindow", close);
-}
+void MobileWindow::onCloseGameRequest(const CloseGameEvent& close) { dispatchGameClose("MobileWindow", close); }
 
 void MobileWindow::onWindowReady() {
     if (!component) return;
@@ -45,9 +41,7 @@ void MobileWindow::addSessionInfo() {
     sessionInfo->setVisible(false);
 }
 
-void MobileWindow::onLoadProgress(double ratio) {
-    Logger::log("MobileWindow.onLoadProgress " + core::decimalText(ratio));
-}
+void MobileWindow::onLoadProgress(double ratio) { Logger::log("MobileWindow.onLoadProgress " + decimalText(ratio)); }
 
 void MobileWindow::removePreloader() {
     if (const auto tab = MobileWindowManager::instance().getTab(windowID)) tab->showBtnClose();

@@ -37,7 +37,7 @@ protected:
     std::shared_ptr<SessionInfo> sessionInfo;
 
 private:
-    void onCloseGameRequest(const widgets::CloseGameEvent& close);
+    void onCloseGameRequest(const CloseGameEvent& close);
 
     bool isInFront = true;
 };

@@ -138,7 +138,7 @@ void MobileWindowManager::addBackToLobbyButton(bool isButton) {
 
 void MobileWindowManager::addBackToGamesButton(double right, double top, double height) {
     const auto button = addButton("MY GAMES", height > 0 ? height : 40);
-    button->moveTo(std::trunc(core::GlobalConfig::stageWidth - right - button->width() / 2), std::trunc(top));
+    button->moveTo(std::trunc(GlobalConfig::stageWidth - right - button->width() / 2), std::trunc(top));
     button->on(controls::Button::TRIGGERED, this, &MobileWindowManager::onBackToGames);
     btnBackToGames = button;
 }

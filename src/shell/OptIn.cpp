@@ -13,14 +13,14 @@ void showError(const char* text) { DialogManager::getInstance().showGpuMessageDi
 }  // namespace
 
 bool isEmailValid(const std::string& address) {
-    const bool isValid = core::StringUtil::isEmail(address);
+    const bool isValid = StringUtil::isEmail(address);
     Logger::log(std::string("isEmailValid ") + (isValid ? "true" : "false"));
     if (!isValid) showError("The email address you provided isn't valid. Please try another email address.");
     return isValid;
 }
 
-void showRefusal(const boost::json::value& reply, std::span<const core::Refusal> table) {
-    if (const char* why = core::Refusal::textFor(reply, table)) showError(why);
+void showRefusal(const boost::json::value& reply, std::span<const Refusal> table) {
+    if (const char* why = Refusal::textFor(reply, table)) showError(why);
 }
 
 }  // namespace shell

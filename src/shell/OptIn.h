@@ -10,13 +10,13 @@ namespace shell {
 bool isEmailValid(const std::string& address);
 
 /// The server's error codes for an opt-in, with the messages for the player.
-inline constexpr core::Refusal OPT_IN_REFUSALS[] = {
+inline constexpr Refusal OPT_IN_REFUSALS[] = {
     {"UNKNOWN", "An error occured while trying to opt in."},
     {"EMAIL_INVALID", "The email you entered is invalid. Please try a different email address."},
     {"EMAIL_ALREADY_EXISTS", "The email you entered is already in use. Please try a different email address."},
     {"STATUS_EMAIL_IN_USE", "The email you entered is already in use. Please try a different email address."},
 };
 /// Shows the message for the reply's error code. Does nothing if the table doesn't contain the code.
-void showRefusal(const boost::json::value& reply, std::span<const core::Refusal> table = OPT_IN_REFUSALS);
+void showRefusal(const boost::json::value& reply, std::span<const Refusal> table = OPT_IN_REFUSALS);
 
 }  // namespace shell

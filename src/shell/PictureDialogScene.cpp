@@ -8,7 +8,7 @@ namespace shell {
 
 void PictureDialogScene::showPicture(const std::string& scene, const std::string& folder,
                                      const boost::json::value& file) {
-    const std::string name = core::textOf(file);
+    const std::string name = textOf(file);
     if (!name.empty()) return loadDialogAssets({{"imgBG", serverPicture(folder + name)}});
     Logger::log(scene + " BOOM!");
     Logger::log("It names no picture");

@@ -26,7 +26,7 @@ void RebuyDialogPhone::build() {
     centerTexts();
     for (const RebuyDialog::Option& option : dialog.options) {
         const auto choice = add<CheckBox>("redivavizaz_dialog_radio_", dialogBodyFont());
-        choice->setText((isAddon() ? core::decimalText(dialog.addonChips) : option.chips) + " Chips for " +
+        choice->setText((isAddon() ? decimalText(dialog.addonChips) : option.chips) + " Chips for " +
                         option.price.clientString() + " " + std::string(option.price.currency()));
         choice->setEnabled(option.isEnabled);
         choice->moveTo(OPTIONS_LEFT, OPTIONS_TOP + double(choices.size()) * OPTIONS_SPACING);

@@ -6,10 +6,6 @@
 namespace shell {
 
 using boost::json::value;
-using core::at;
-using core::numberOf;
-using core::textOf;
-using services::UserInfo;
 
 namespace {
 
@@ -51,7 +47,7 @@ void RegistrationDialogPhone::build() {
     centerTexts();
     choice = add<Sprite>();
     showOptions();
-    if (core::isFlagSet(at(dialog.tournament->data, "value", "is_restricted"))) addPassword();
+    if (isFlagSet(at(dialog.tournament->data, "value", "is_restricted"))) addPassword();
     // The player can buy chips while the dialog is open.
     UserInfo::getInstance().on(UserInfo::UPDATE_CUSTOMER_BALANCE, this, [this] {
         dialog.balances = UserInfo::getInstance().balances;

@@ -10,7 +10,7 @@ namespace shell {
 struct RegistrationDialog {
     std::string layer = "GPU";
     /// The tournament's entry in the lobby, with its name, limit and price.
-    core::GameVOPtr tournament;
+    GameVOPtr tournament;
     /// By currency, in whole units.
     boost::json::object balances;
     bool hasTicket = false;

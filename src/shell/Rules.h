@@ -7,8 +7,8 @@ namespace shell {
 
 /// Opens the rules of a game in the system's browser. `game` is a name such as "craps".
 inline void openRules(const std::string& game) {
-    Application::instance().openUrl(core::ApplicationConfig::instance().value("cdnURL") +
-                                    "/assets/downloadable/rules/" + game + "/" + game + "_rules.html");
+    Application::instance().openUrl(ApplicationConfig::instance().value("cdnURL") + "/assets/downloadable/rules/" +
+                                    game + "/" + game + "_rules.html");
 }
 
 }  // namespace shell

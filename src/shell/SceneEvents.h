@@ -12,14 +12,14 @@ namespace shell {
 struct CasinoLaunch {
     /// One of `GameTypes`. If empty, the type in `gameVO` is used.
     std::string type;
-    core::GameVOPtr gameVO;
+    GameVOPtr gameVO;
 };
 
 /// Opens a poker table, or the lobby of a tournament.
 struct PokerLaunch {
     /// The scene's name in the registry.
     std::string scene;
-    core::GameVOPtr gameVO;
+    GameVOPtr gameVO;
     /// The description of a tournament that starts.
     boost::json::value gameDesc;
     std::optional<double> buyin;
@@ -29,7 +29,7 @@ struct PokerLaunch {
 
 /// Opens the lobby of a poker tournament. `PokerLaunch` does the same with the name of the scene.
 struct PokerTourneyLaunch {
-    core::GameVOPtr gameVO;
+    GameVOPtr gameVO;
     bool isSnG = false;
 };
 
@@ -76,7 +76,7 @@ struct SceneEvents {
     static constexpr EventType<DialogLaunch> LAUNCH_DIALOG_SCENE{"LAUNCH_DIALOG_SCENE"};
     static constexpr EventType<PokerTourneyLaunch> LAUNCH_POKER_TOURNEY_SCENE{"LAUNCH_POKER_TOURNEY_SCENE"};
     /// Opens a poker table for friends. The record contains the `type`.
-    static constexpr EventType<core::GameVOPtr> LAUNCH_HOME_POKER_SCENE{"LAUNCH_HOME_POKER_SCENE"};
+    static constexpr EventType<GameVOPtr> LAUNCH_HOME_POKER_SCENE{"LAUNCH_HOME_POKER_SCENE"};
     /// The payload is the scene's name.
     static constexpr EventType<std::string> LAUNCH_ACCOUNT_SCENE{"LAUNCH_ACCOUNT_SCENE"};
     static constexpr EventType<LocvaneLaunch> LAUNCH_LOCVANE_SCENE{"LAUNCH_LOCVANE_SCENE"};

@@ -19,22 +19,22 @@ public:
     /// Registers a dialog, which is created without arguments: `add<IntroFTU>("IntroFTU")`.
     template <class Scene>
     void add(const std::string& name) {
-        factories[name] = [](const core::GameVOPtr&) { return make<Scene>(); };
+        factories[name] = [](const GameVOPtr&) { return make<Scene>(); };
     }
     /// Registers a game, which is created with the record of the launched game.
     template <class Scene>
     void addGame(const std::string& name) {
-        factories[name] = [](const core::GameVOPtr& gameVO) { return make<Scene>(gameVO); };
+        factories[name] = [](const GameVOPtr& gameVO) { return make<Scene>(gameVO); };
     }
 
     /// Returns null for an unknown name.
-    std::shared_ptr<TovraScene> create(const std::string& name, const core::GameVOPtr& gameVO = nullptr) const {
+    std::shared_ptr<TovraScene> create(const std::string& name, const GameVOPtr& gameVO = nullptr) const {
         const auto factory = factories.find(name);
         return factory == factories.end() ? nullptr : factory->second(gameVO);
     }
 
 private:
-    std::map<std::string, std::function<std::shared_ptr<TovraScene>(const core::GameVOPtr&)>> factories;
+    std::map<std::string, std::function<std::shared_ptr<TovraScene>(const GameVOPtr&)>> factories;
 };
 
 }  // namespace shell

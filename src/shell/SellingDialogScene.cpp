@@ -8,11 +8,6 @@
 namespace shell {
 
 using boost::json::value;
-using core::at;
-using core::textOf;
-using managers::NativeAndroidIABManager;
-using managers::NativeIOSIABManager;
-using managers::PhoneStore;
 
 namespace {
 
@@ -68,7 +63,7 @@ void SellingDialogScene::buy(const PhoneStore::Order& order) {
 
 void SellingDialogScene::onSuccess(const PhoneStore::Outcome& outcome) {
     // Another purchase, for example a receipt that was sent again. It also changes the balance.
-    if (outcome.order.id != orderedID) return services::UserInfo::getInstance().requestCustomerBalance();
+    if (outcome.order.id != orderedID) return UserInfo::getInstance().requestCustomerBalance();
     endPurchase();
     onBought(outcome.reply);
 }

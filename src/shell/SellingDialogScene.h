@@ -24,15 +24,15 @@ protected:
     static std::string getProductIdByPlatform(const boost::json::value& product);
 
     /// Disables `btnBuy` until the result is known. Without a store, the button stays disabled.
-    void buy(const managers::PhoneStore::Order& order);
+    void buy(const PhoneStore::Order& order);
     /// Called when the server has confirmed the purchase. `payload` describes what the player received.
     virtual void onBought(const boost::json::value& payload) = 0;
 
     std::shared_ptr<BaseAsset> btnBuy;
 
 private:
-    void onSuccess(const managers::PhoneStore::Outcome& outcome);
-    void onFailure(const managers::PhoneStore::Outcome& outcome);
+    void onSuccess(const PhoneStore::Outcome& outcome);
+    void onFailure(const PhoneStore::Outcome& outcome);
     void endPurchase();
 
     /// The id of the product that was ordered.

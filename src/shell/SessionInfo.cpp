@@ -6,8 +6,6 @@
 
 namespace shell {
 
-using managers::TimeManager;
-
 void SessionInfo::build() {
     setTouchable(false);
     background = add<Quad>(1, 1, BLACK);
@@ -31,7 +29,7 @@ void SessionInfo::build() {
 
 /// Only shown on phones. On a desktop, the window's frame has space for the times.
 void SessionInfo::update() {
-    const bool isPhone = core::GlobalConfig::clientVersion.find("Phone") != std::string::npos;
+    const bool isPhone = GlobalConfig::clientVersion.find("Phone") != std::string::npos;
     text->setText(isPhone ? strTime + strTimeOnline : "");
     background->setVisible(isPhone);
     background->setSize(text->width(), text->height());

@@ -4,8 +4,6 @@
 
 namespace shell {
 
-using services::VozudiService;
-
 void SharingDialogScene::share(const std::string& shareType) {
     const boost::json::value purpose{{"showShare", true}, {"shareContent", shareType}};
     network.require(purpose, LinkedNetwork::WRONG_ACCOUNT, [this, shareType] {

@@ -14,7 +14,7 @@ protected:
 
 private:
     LinkedNetwork network{*this};
-    const std::shared_ptr<services::VozudiService> shareService = make<services::VozudiService>();
+    const std::shared_ptr<VozudiService> shareService = make<VozudiService>();
     bool isSharing = false;
 };
 

@@ -12,11 +12,11 @@ void TemplateDialogScene::init(const boost::json::value& templateData) {
 }
 
 std::string TemplateDialogScene::packagePicture(const std::string& path) {
-    return core::ContentManager::localFolder() / "dialog" / path;
+    return ContentManager::localFolder() / "dialog" / path;
 }
 
 std::string TemplateDialogScene::serverPicture(const std::string& path) {
-    return core::ApplicationConfig::instance().value("cdnURL") + "/assets/vozudi/" + path;
+    return ApplicationConfig::instance().value("cdnURL") + "/assets/vozudi/" + path;
 }
 
 void TemplateDialogScene::loadBackgroundImage(const std::string& location) {

@@ -10,7 +10,7 @@ namespace shell {
 /// A screen that the main class opens and closes. The scene of a game receives the record of the launched game.
 class TovraScene : public controls::Screen {
 public:
-    explicit TovraScene(core::GameVOPtr gameVO = nullptr) : gameVO(std::move(gameVO)) {}
+    explicit TovraScene(GameVOPtr gameVO = nullptr) : gameVO(std::move(gameVO)) {}
 
     /// Empty for scenes that don't belong to a game.
     std::string gameID() const { return gameVO ? gameVO->id() : ""; }
@@ -22,7 +22,7 @@ public:
     /// Receives the buy-in for a table that needs it before the player joins.
     virtual void setBuyin(double /*amount*/) {}
 
-    const core::GameVOPtr gameVO;
+    const GameVOPtr gameVO;
 };
 
 }  // namespace shell

@@ -8,8 +8,6 @@
 
 namespace shell {
 
-using core::GlobalConfig;
-
 namespace {
 
 constexpr double BACKDROP_ALPHA = 0.5;

@@ -10,8 +10,8 @@ namespace {
 
 constexpr const char* SIT_AND_GO = "sng";
 
-core::GameVOPtr runningTournament(const std::string& id, const char* startCondition) {
-    return std::make_shared<core::GameVO>(boost::json::object{
+GameVOPtr runningTournament(const std::string& id, const char* startCondition) {
+    return std::make_shared<GameVO>(boost::json::object{
         {"tournament_id", id},
         {"status", "PLAYING"},
         {"tournamentStartCondition", startCondition},
@@ -23,7 +23,7 @@ core::GameVOPtr runningTournament(const std::string& id, const char* startCondit
 WindowManager::WindowManager(std::string name, size_t maxGames, size_t maxPokerGames, size_t maxCasinoGames)
     : maxGames(maxGames), maxPokerGames(maxPokerGames), maxCasinoGames(maxCasinoGames), name(std::move(name)) {
     managers.push_back(this);
-    widgets::ShellRequests::instance().on(widgets::ShellRequests::SHOW_CASHIER, this, &WindowManager::showCashier);
+    ShellRequests::instance().on(ShellRequests::SHOW_CASHIER, this, &WindowManager::showCashier);
 }
 
 void WindowManager::closeAllWindows() {
@@ -112,10 +112,10 @@ void WindowManager::showTournamentLobby(const std::string& tournamentID, bool is
         return;
     }
     // The window of a scheduled tournament has another id, which the server knows.
-    tournamentInfo = make<services::RestServiceTournamentLobby>(tournament);
-    tournamentInfo->on(services::WebService::SUCCESSFUL, this, [this, tournament](const std::string& text) {
-        const boost::json::value reply = core::parsed(text);
-        const std::string id = core::textOf(core::at(reply, "id"));
+    tournamentInfo = make<RestServiceTournamentLobby>(tournament);
+    tournamentInfo->on(WebService::SUCCESSFUL, this, [this, tournament](const std::string& text) {
+        const boost::json::value reply = parsed(text);
+        const std::string id = textOf(at(reply, "id"));
         if (id.empty()) return;
         if (getWindow(id)) return onTabRequested(id);
         tournament->data["id"] = id;

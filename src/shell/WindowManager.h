@@ -11,7 +11,7 @@ public:
     /// The payload is true if the lobby must be shown, and false if it must be hidden.
     static constexpr EventType<bool> SHOW_LOBBY{"SHOW_LOBBY"};
     /// A table wants to show the lobby of its tournament, which has no window yet.
-    static constexpr EventType<core::GameVOPtr> SHOW_TOURNAMENT_LOBBY{"SHOW_TOURNAMENT_LOBBY"};
+    static constexpr EventType<GameVOPtr> SHOW_TOURNAMENT_LOBBY{"SHOW_TOURNAMENT_LOBBY"};
     /// The lobby of a tournament wants to show the table in the window with this id.
     static constexpr EventType<std::string> SHOW_POKER_GAME{"SHOW_POKER_GAME"};
     /// A game wants the player to buy chips, or to sign in.
@@ -73,7 +73,7 @@ private:
     size_t countPoker() const;
 
     const std::string name;
-    std::shared_ptr<services::RestServiceTournamentLobby> tournamentInfo;
+    std::shared_ptr<RestServiceTournamentLobby> tournamentInfo;
 };
 
 }  // namespace shell

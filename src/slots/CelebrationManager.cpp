@@ -5,8 +5,6 @@
 
 namespace slots {
 
-using core::playSound;
-
 void CelebrationManager::build() {
     const auto& textures = config.textureManager;
     const auto& fonts = config.fontManager;

@@ -6,8 +6,6 @@
 
 namespace slots {
 
-using widgets::TTFonts;
-
 namespace {
 
 constexpr const char* STOP = "STOP";

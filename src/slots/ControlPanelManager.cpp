@@ -5,8 +5,6 @@
 
 namespace slots {
 
-using core::playSound;
-
 namespace {
 
 constexpr double AUTO_SPIN_X = 100;

@@ -4,9 +4,6 @@
 
 namespace slots {
 
-using widgets::Disk;
-using widgets::Line;
-
 namespace {
 
 constexpr double THICKNESS = 3, DOT = 6, TAB_TO_LINE = 50;

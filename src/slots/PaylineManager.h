@@ -53,7 +53,7 @@ public:
 
 private:
     void addTabs();
-    void spreadTabs(const std::array<std::vector<int>, reels::ROWS>& groups);
+    void spreadTabs(const std::array<std::vector<int>, ROWS>& groups);
     void resetTabs();
     std::shared_ptr<Sprite> drawLine(const PaylineData& line) const;
     void showLine(int id, bool visible);

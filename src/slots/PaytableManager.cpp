@@ -5,8 +5,6 @@
 
 namespace slots {
 
-using core::playSound;
-
 void PaytableManager::setPaytable() {
     const auto& textures = config.textureManager;
     const auto background = textures.paytable ? std::shared_ptr<Quad>(make<Image>(textures.paytable))

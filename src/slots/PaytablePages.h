@@ -34,7 +34,7 @@ private:
     void addFreeSpins();
     void addScatter();
 
-    reels::ReelLook look;
+    ReelLook look;
     SSFonts payoutFont = config.fontManager.fontPaytablePayouts;
 };
 

@@ -8,7 +8,7 @@ namespace slots {
 
 namespace {
 
-std::string withCommas(double amount) { return core::StringUtil::injectCommas(std::floor(amount)); }
+std::string withCommas(double amount) { return StringUtil::injectCommas(std::floor(amount)); }
 
 void placeText(TextField& field, const Rectangle& box) {
     field.setGlow({BLACK, 1, 3, 2});
@@ -20,15 +20,15 @@ void placeText(TextField& field, const Rectangle& box) {
 }  // namespace
 
 std::optional<PickScript> PickScript::read(const std::string& text, const std::vector<size_t>& sizes) {
-    const auto document = core::parsed(text);
-    const auto* levels = core::at(document, "levels").if_array();
+    const auto document = parsed(text);
+    const auto* levels = at(document, "levels").if_array();
     if (!levels || levels->size() < sizes.size()) return std::nullopt;
     PickScript script;
     for (size_t i = 0; i < sizes.size(); ++i) {
         Level level;
-        if (const auto* symbols = core::at((*levels)[i], "symbols").if_array())
+        if (const auto* symbols = at((*levels)[i], "symbols").if_array())
             for (const auto& symbol : *symbols)
-                if (level.size() < sizes[i]) level.push_back(core::textOf(core::at(symbol, "value")));
+                if (level.size() < sizes[i]) level.push_back(textOf(at(symbol, "value")));
         if (level.size() < sizes[i]) return std::nullopt;
         script.levels.push_back(std::move(level));
     }
@@ -79,7 +79,7 @@ void PickGame::addPlayButton(const std::string& picture, const Point& place) {
 }
 
 std::shared_ptr<TextField> PickGame::addTotal(const Rectangle& box, int size, const std::string& label) {
-    labelTotal = board->add<CountingText>(box.width, box.height, SSFonts(widgets::TTFonts::LUCKIESTGUY, size, WHITE),
+    labelTotal = board->add<CountingText>(box.width, box.height, SSFonts(TTFonts::LUCKIESTGUY, size, WHITE),
                                           [label](double amount) { return label + withCommas(amount); });
     placeText(*labelTotal, box);
     return labelTotal;
@@ -110,11 +110,10 @@ void PickGameEnd::build() {
         placeText(*field, box);
         return field;
     };
-    addText(look.titleY, look.titleSize, widgets::TTFonts::LUCKIESTGUY, "WELL DONE!");
-    labelFinalMessage = addText(look.messageY, 32, widgets::TTFonts::LATO, "");
+    addText(look.titleY, look.titleSize, TTFonts::LUCKIESTGUY, "WELL DONE!");
+    labelFinalMessage = addText(look.messageY, 32, TTFonts::LATO, "");
     const Rectangle box = boxAt(360, 92);
-    labelFinalTotalWin =
-        add<CountingText>(box.width, box.height, SSFonts(widgets::TTFonts::LUCKIESTGUY, 92, WHITE), withCommas);
+    labelFinalTotalWin = add<CountingText>(box.width, box.height, SSFonts(TTFonts::LUCKIESTGUY, 92, WHITE), withCommas);
     placeText(*labelFinalTotalWin, box);
     labelFinalTotalWin->setAlign(HorizontalAlign::LEFT);
     labelFinalTotalWin->setAutoSize(AutoSize::HORIZONTAL);

@@ -65,12 +65,11 @@ protected:
     std::shared_ptr<Image> addPicture(Sprite& page, const std::string& name, const Point& topLeft) const;
     std::shared_ptr<Image> addCentred(Sprite& page, const std::string& name, const Point& centre) const;
     static std::shared_ptr<TextField> addText(Sprite& page, const Rectangle& box, int size,
-                                              const std::string& text = "",
-                                              const char* font = widgets::TTFonts::LUCKIESTGUY);
+                                              const std::string& text = "", const char* font = TTFonts::LUCKIESTGUY);
 
     /// Adds the text that shows the total won so far.
     std::shared_ptr<TextField> addTotal(const Rectangle& box, int size, const std::string& label = "");
-    void win(const std::string& prize) { score += core::toInteger<int64_t>(core::leadingNumber(prize)); }
+    void win(const std::string& prize) { score += toInteger<int64_t>(leadingNumber(prize)); }
     void countUp() { labelTotal->countTo(double(score), 0.5); }
     void showEnd(const std::string& message);
     /// Shortens an amount above 99,999: "123456" becomes "123K".

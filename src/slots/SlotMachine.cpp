@@ -5,9 +5,6 @@
 
 namespace slots {
 
-using core::playSound;
-using core::SoundManager;
-
 namespace {
 
 /// The names of `SlotMachine::State` in the log.

@@ -91,7 +91,7 @@ struct SlotTournament {
 
 /// The data that all parts of a slot machine share.
 struct SlotMachineConfig {
-    reels::SlotTable table;
+    SlotTable table;
     SlotMachineTextureManager textureManager;
     SlotMachineFontManager fontManager;
     SlotLayout layout;

@@ -10,8 +10,6 @@
 
 namespace slots {
 
-using core::SoundManager;
-
 SlotMachineController::SlotMachineController(const SlotTitle& title)
     : SlotGame({"SLOT_RAND_", 1, 1, 1, double(SLOT_SOUNDS.size()) * title.secondsBetweenSounds}), title(title) {}
 
@@ -61,11 +59,10 @@ void SlotMachineController::loadFonts() {
 
 void SlotMachineController::startGame() {
     config.dialogID = dialogID;
-    config.nickname =
-        gameDescriptor.playerName.empty() ? services::UserInfo::getInstance().nickName : gameDescriptor.playerName;
+    config.nickname = gameDescriptor.playerName.empty() ? UserInfo::getInstance().nickName : gameDescriptor.playerName;
     slotMachine = add<SlotMachine>(config);
     slotMachine->on(TopBar::QUIT, this, &SlotMachineController::closeGameRequest);
-    SoundManager::getInstance().on(core::SoundManagerEvent::UNMUTE_ALL, slotMachine.get(), &SlotMachine::resumeMusic);
+    SoundManager::getInstance().on(SoundManagerEvent::UNMUTE_ALL, slotMachine.get(), &SlotMachine::resumeMusic);
 }
 
 void SlotMachineController::connectToTable() {
@@ -88,7 +85,7 @@ void SlotMachineController::playOffline() {
     handler = table;
     listenToMachine();
     const auto addButton = [&](const char* text, double x, double y, Color color, auto plan) {
-        const auto button = add<widgets::LabelQuadButton>(make<Quad>(150, 30, color));
+        const auto button = add<LabelQuadButton>(make<Quad>(150, 30, color));
         button->setText(text);
         button->moveTo(x, y);
         button->on(BaseAsset::CLICKED, this, [table = table.get(), plan] { plan(table->next); });
@@ -189,11 +186,11 @@ std::shared_ptr<BaseGpuController> PhoneSlot::makeGame(const GameSettings& setti
 // ---------------------------------------------------------------- tournament scene
 
 void TovraSlotTournamentScene::initGame() {
-    using Downloader = core::ContentDownloader;
-    downloader = core::ContentManager::getContentDownloader(gameDescriptor.gameTypeID);
+    using Downloader = ContentDownloader;
+    downloader = ContentManager::getContentDownloader(gameDescriptor.gameTypeID);
     if (!downloader) return HouseGameScene::initGame();
     downloader->on(Downloader::CONTENT_DOWNLOAD_COMPLETE, this, &TovraSlotTournamentScene::openGame);
-    shell::listenToDownloadErrors(*downloader, this, [this](const char* message) { leave(message); });
+    listenToDownloadErrors(*downloader, this, [this](const char* message) { leave(message); });
     downloader->on(Downloader::LAUNCH_GAME_COMPLETE, this, [this](bool gameFound) {
         if (gameFound) return openGame();
         updateMessage = DialogManager::getInstance().showGpuMessageDialog(

@@ -51,7 +51,7 @@ private:
 
 class PhoneSlot : public HouseGameWindow {
 public:
-    explicit PhoneSlot(core::GameVOPtr gameVO, bool isTournament = false)
+    explicit PhoneSlot(GameVOPtr gameVO, bool isTournament = false)
         : HouseGameWindow(std::move(gameVO), GameLayout()), isTournament(isTournament) {}
 
     bool canBeInterrupted() const override { return !isTournament; }
@@ -66,14 +66,13 @@ private:
 /// Opens a slot from the lobby.
 class PhoneSlotScene : public HouseGameScene {
 public:
-    explicit PhoneSlotScene(core::GameVOPtr gameVO)
-        : HouseGameScene("PhoneSlotScene", gameVO, make<PhoneSlot>(gameVO)) {}
+    explicit PhoneSlotScene(GameVOPtr gameVO) : HouseGameScene("PhoneSlotScene", gameVO, make<PhoneSlot>(gameVO)) {}
 };
 
 /// Opens the slot of a tournament that begins. The game's package may still have to be downloaded.
 class TovraSlotTournamentScene : public HouseGameScene {
 public:
-    explicit TovraSlotTournamentScene(core::GameVOPtr gameVO)
+    explicit TovraSlotTournamentScene(GameVOPtr gameVO)
         : HouseGameScene("TovraSlotTournamentScene", gameVO, make<PhoneSlot>(gameVO, true)) {}
 
 protected:
@@ -84,7 +83,7 @@ private:
     void openGame();
     void leave(const std::string& message);
 
-    core::ContentDownloader* downloader = nullptr;
+    ContentDownloader* downloader = nullptr;
     /// Tells the player to wait for the download.
     OwnedDialog updateMessage;
 };

@@ -29,7 +29,7 @@ object chipAmount(double chips) { return ChipType(chips * 100, "USD").serverObje
 }  // namespace
 
 void SlotMachineFakeMessageHandlerJSON::simulateMessage(object message) {
-    onMessage(*connection::JSONMessageFactory::getMessage(std::make_shared<json::value>(std::move(message))));
+    onMessage(*JSONMessageFactory::getMessage(std::make_shared<json::value>(std::move(message))));
 }
 
 void SlotMachineFakeMessageHandlerJSON::connectFake() {
@@ -60,14 +60,14 @@ void SlotMachineFakeMessageHandlerJSON::simulateTable() {
     simulateMessage({{"ID", "IPSlotsPatterns"}, {"Patterns", std::move(patterns)}});
     simulateMessage({{"ID", "IPSlotsScatters"}, {"Scatters", std::move(scatters)}});
     simulateMessage({{"ID", "IPSlotsSigns"}});
-    simulateMessage({{"ID", "IPSlotsReel"}, {"Index", reels::REELS - 1}});
+    simulateMessage({{"ID", "IPSlotsReel"}, {"Index", REELS - 1}});
 }
 
 /// Fills each row with one sign. The following rows and windows use the next signs.
 void SlotMachineFakeMessageHandlerJSON::simulateWindow() {
     array signs;
-    for (int row = 0; row < reels::ROWS; ++row) {
-        for (int reel = 0; reel < reels::REELS; ++reel) signs.push_back(object{{"SignID", currentSymbol}});
+    for (int row = 0; row < ROWS; ++row) {
+        for (int reel = 0; reel < REELS; ++reel) signs.push_back(object{{"SignID", currentSymbol}});
         currentSymbol = currentSymbol % SIGNS + 1;
     }
     simulateMessage({{"ID", "IPSlotsWindow"},

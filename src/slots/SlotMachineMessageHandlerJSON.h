@@ -20,7 +20,7 @@ public:
     static constexpr EventType<> SLOT_TOURNEY_SETUP{"SLOT_TOURNEY_SETUP"};
     static constexpr EventType<> SLOT_TOURNEY_START{"SLOT_TOURNEY_START"};
     static constexpr EventType<double> SLOT_TOURNEY_TIMER{"SLOT_TOURNEY_TIMER"};
-    static constexpr EventType<connection::JSONTournStatusInfo> SLOT_TOURNEY_INFO{"SLOT_TOURNEY_INFO"};
+    static constexpr EventType<JSONTournStatusInfo> SLOT_TOURNEY_INFO{"SLOT_TOURNEY_INFO"};
     static constexpr EventType<TournamentEnd> SLOT_TOURNEY_CLOSE{"SLOT_TOURNEY_CLOSE"};
 
     explicit SlotMachineMessageHandlerJSON(SlotMachineConfig& config)
@@ -29,13 +29,11 @@ public:
 protected:
     void onSocketClosed() override;
     /// The server may close the table while the player is still looking at the tournament's result.
-    connection::AfterLoss afterLoss() const override {
-        return isResultShown ? connection::AfterLoss::END : SlotMessageHandler::afterLoss();
-    }
-    bool onMessage(const connection::JSONMessageBase& message) override;
-    void onTableInfo(const connection::JSONSlotsGSTableInfo& info) override;
-    void onJSONDialog(const connection::JSONDialog& dialog) override;
-    void onJSONTournPlayerStanding(const connection::JSONTournPlayerStanding& standing) override;
+    AfterLoss afterLoss() const override { return isResultShown ? AfterLoss::END : SlotMessageHandler::afterLoss(); }
+    bool onMessage(const JSONMessageBase& message) override;
+    void onTableInfo(const JSONSlotsGSTableInfo& info) override;
+    void onJSONDialog(const JSONDialog& dialog) override;
+    void onJSONTournPlayerStanding(const JSONTournPlayerStanding& standing) override;
 
 private:
     SlotMachineConfig& config;

@@ -29,11 +29,11 @@ ReelLook SlotSymbolManager::lookOf(const SlotMachineConfig& config) {
 }
 
 void SlotSymbolManager::onSpinStarted() {
-    core::playSound("spin_reel");
-    core::SoundManager::getInstance().fadeSound("background", 0.2);
+    playSound("spin_reel");
+    SoundManager::getInstance().fadeSound("background", 0.2);
 }
 
-void SlotSymbolManager::onReelStopped(int) { core::playSound("spin_end"); }
+void SlotSymbolManager::onReelStopped(int) { playSound("spin_end"); }
 
 void SlotSymbolManager::showWinningLines(bool onlyOnce) {
     if (!std::exchange(hasWon, false)) return;
@@ -54,18 +54,18 @@ void SlotSymbolManager::showLine(const WinningLineData& line) {
     if (winning.empty()) return;
     for (const int cell : winning) cells[size_t(cell)]->playSymbolAnimation();
     lineSound = soundOf(winning);
-    core::playSound(lineSound);
+    playSound(lineSound);
 }
 
 void SlotSymbolManager::endLine(const WinningLineData& line) {
     for (const int cell : config.table.cellsOf(line)) cells[size_t(cell)]->stopSymbolAnimation();
-    core::SoundManager::getInstance().stopSound(lineSound);
+    SoundManager::getInstance().stopSound(lineSound);
 }
 
 void SlotSymbolManager::stopWinningLines() {
     winAnimation.clear();
     for (const auto& cell : cells) cell->stopSymbolAnimation();
-    core::SoundManager::getInstance().stopSound(lineSound);
+    SoundManager::getInstance().stopSound(lineSound);
 }
 
 std::string SlotSymbolManager::soundOf(const std::vector<int>& winning) const {

@@ -6,8 +6,6 @@
 
 namespace slots {
 
-using connection::JSONTournStatusInfo;
-
 namespace {
 
 constexpr size_t PLAQUE_COUNT = 30, VISIBLE_COUNT = 10;
@@ -17,7 +15,7 @@ constexpr double COLUMN_WIDTH = STAGE_WIDTH - TOURNAMENT_MACHINE.width;
 /// Keeps the current value if the message contains no new one.
 void showPlayer(PlayerPlaque& plaque, const std::string& name, double rank) {
     if (!name.empty()) plaque.setPlayerName(name);
-    if (!std::isnan(rank)) plaque.setPlayerRank(core::toInteger(rank));
+    if (!std::isnan(rank)) plaque.setPlayerRank(toInteger(rank));
 }
 
 }  // namespace
@@ -104,7 +102,7 @@ void SlotTournamentUI::setTourneyTimer(double seconds) {
     // The server's time already excludes the seconds that have passed since the last tick, for example while the app
     // was suspended.
     if (secondStart) onTick();
-    const int received = core::toInteger(seconds);
+    const int received = toInteger(seconds);
     // If the clock already shows less, the message was delayed, for example by the suspension. Only a higher time than
     // in the previous message starts a new countdown.
     if (received < std::exchange(lastReceived, received) && received >= timeLeftInSec) return;

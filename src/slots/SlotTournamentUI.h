@@ -15,7 +15,7 @@ public:
 
     void startTournament();
     void receivePlayerBalance(const ChipType& balance) { ownPlaque->setPlayerScoreAmount(balance.value()); }
-    void receiveTourneyInfo(const connection::JSONTournStatusInfo& info);
+    void receiveTourneyInfo(const JSONTournStatusInfo& info);
     void setTourneyTimer(double seconds);
     void endTournament(int rank, const std::string& prize);
 
@@ -23,7 +23,7 @@ protected:
     void build() override;
 
 private:
-    using TopPlayer = connection::JSONTournStatusInfo::TopPlayer;
+    using TopPlayer = JSONTournStatusInfo::TopPlayer;
 
     std::shared_ptr<TextField> addBox(const std::string& name, double x, const std::string& text);
     void addPlaques();

@@ -25,7 +25,7 @@ void SpinButton::build() {
 std::shared_ptr<TextureButton> SpinButton::addButton(const EventType<>& event) {
     const auto button = add<TextureButton>(config.textureManager.buttonSpin);
     button->on(BaseAsset::CLICKED, this, [this, event] {
-        core::playSound("spin_click");
+        playSound("spin_click");
         if (event.text == STOP_AUTO_SPIN.text) showCount(0, txtStop);
         dispatchBubbling(event);
     });

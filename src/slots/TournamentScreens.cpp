@@ -39,7 +39,7 @@ void ScreenIntro::build() {
     const auto howTo = addPicture(*panel, "howto_bg", 95);
     addText(35, howTo->width(), FontFactory::getFont("ArialBold24"), "HOW TO PLAY!");
     std::string minutes = std::to_string(tournament.seconds / 60);
-    if (tournament.seconds % 60) minutes = core::textOf(boost::json::value(tournament.seconds / 60.0));
+    if (tournament.seconds % 60) minutes = textOf(boost::json::value(tournament.seconds / 60.0));
     addText(110, howTo->width() - 10, FontFactory::getFont("ArialBold16"),
             "1. Everyone starts with " + tournament.startCredit.clientString() + " credits.\n2. You have " + minutes +
                 " minutes to spin and win.\n3. Top winners share the Prize Pool.",

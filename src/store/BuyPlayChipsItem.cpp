@@ -7,10 +7,6 @@
 
 namespace store {
 
-using core::at;
-using core::StringUtil;
-using core::textOf;
-
 namespace {
 
 /// The centres of the columns.
@@ -21,7 +17,7 @@ constexpr double TEXT_WIDTH = 150;
 /// Returns NaN for an empty text, too.
 double numberIn(const boost::json::value& given) {
     const std::string text = textOf(given);
-    return text.empty() ? NAN : core::toNumber(text);
+    return text.empty() ? NAN : toNumber(text);
 }
 
 }  // namespace
@@ -61,7 +57,7 @@ void BuyPlayChipsItem::build() {
 
 void BuyPlayChipsItem::addTexts() {
     const double factor = multiplier();
-    const int bonus = core::toInteger(core::roundHalfUp((factor - 1) * 100));
+    const int bonus = toInteger(roundHalfUp((factor - 1) * 100));
     const struct {
         double x;
         std::string text;

@@ -14,10 +14,6 @@
 namespace store {
 
 using boost::json::value;
-using core::at;
-using core::textOf;
-using managers::PhoneStore;
-using services::VozudiService;
 
 namespace {
 
@@ -43,21 +39,21 @@ void BuyPlayChipsOfferDialog::build() {
 }
 
 void BuyPlayChipsOfferDialog::onPricePoints(const std::string& text) {
-    const value reply = core::parsed(text);
+    const value reply = parsed(text);
     const auto* const packs = at(reply, "payload").if_array();
-    if (!packs || !core::isFlagSet(at(reply, "result"))) return close();
+    if (!packs || !isFlagSet(at(reply, "result"))) return close();
     Logger::log("BUY CHIPS PRICE POINTS ARE = " + serialize(*packs));
     pricePoints = *packs;
-    managers::OfferManager::getInstance().checkForBuyChipsOpenOffer({this, &BuyPlayChipsOfferDialog::onOffer});
+    OfferManager::getInstance().checkForBuyChipsOpenOffer({this, &BuyPlayChipsOfferDialog::onOffer});
 }
 
 void BuyPlayChipsOfferDialog::onOffer(const value& reply) {
-    Logger::log(core::isFlagSet(at(reply, "result")) ? "BUY CHIPS OFFER IS = " + serialize(reply)
-                                                     : "THERE IS NO BUY CHIPS OFFER");
+    Logger::log(isFlagSet(at(reply, "result")) ? "BUY CHIPS OFFER IS = " + serialize(reply)
+                                               : "THERE IS NO BUY CHIPS OFFER");
     if (const auto* offers = at(reply, "payload", "offers").if_array(); offers && !offers->empty())
         offer = offers->front();
 
-    const std::string folder = core::ApplicationConfig::instance().value("cdnURL") + OFFER_FOLDER;
+    const std::string folder = ApplicationConfig::instance().value("cdnURL") + OFFER_FOLDER;
     Locations pictures{{"imgBG", folder + "bg_buy_chips.png"},
                        {"imgBestValue", folder + "best_value.png"},
                        {"imgMostPopular", folder + "most_popular.png"},
@@ -109,10 +105,9 @@ void BuyPlayChipsOfferDialog::addBackground(double y, double height) {
 }
 
 void BuyPlayChipsOfferDialog::onBuyClick() {
-    const auto googlePlay =
-        services::StartupInfoVozudi::getInstance().getConfigDataByID("ENABLE_GOOGLE_PLAY_PURCHASES");
+    const auto googlePlay = StartupInfoVozudi::getInstance().getConfigDataByID("ENABLE_GOOGLE_PLAY_PURCHASES");
     Logger::log("onBuyClick");
-    Logger::log("    isiTunesSupported = " + boolText(managers::NativeIOSIABManager::getInstance().isSupported()));
+    Logger::log("    isiTunesSupported = " + boolText(NativeIOSIABManager::getInstance().isSupported()));
     Logger::log("    isGooglePlaySupported = " + boolText(googlePlay == "1"));
     Logger::log("    isCreditCardSupported = " + boolText(googlePlay && *googlePlay != "1"));
 
@@ -123,7 +118,7 @@ void BuyPlayChipsOfferDialog::onBuyClick() {
         return buy({.id = getProductIdByPlatform(at(row.offerData, "external_ids")), .offer_id = offerId});
 
     boost::json::object record{{"product_code", at(row.offerData, "product_code")},
-                               {"chip_amt", connection::formatNumber(row.totalChips())},
+                               {"chip_amt", formatNumber(row.totalChips())},
                                {"value", at(row.offerData, "display_price")}};
     if (!offerId.empty()) record["offer_id"] = offerId;
     dispatchBubbling(SceneEvents::LAUNCH_DIALOG_SCENE, {.scene = "CreditCardPurchaseDialog", .templateData = record});
@@ -131,7 +126,7 @@ void BuyPlayChipsOfferDialog::onBuyClick() {
 
 /// Requests the balance again, because the chips may not have been included in the first reply.
 void BuyPlayChipsOfferDialog::onMessageClosed() {
-    services::UserInfo::getInstance().requestCustomerBalance();
+    UserInfo::getInstance().requestCustomerBalance();
     close();
 }
 

@@ -21,7 +21,7 @@ private:
     void addBackground(double y, double height);
     void onBuyClick();
 
-    const std::shared_ptr<services::VozudiService> service = make<services::VozudiService>();
+    const std::shared_ptr<VozudiService> service = make<VozudiService>();
     boost::json::array pricePoints;
     /// The current offer, or null.
     boost::json::value offer;

@@ -6,13 +6,10 @@
 
 namespace store {
 
-using services::UserInfo;
-
 void ChipSaleScene::onBought(const boost::json::value& payload) {
     UserInfo::getInstance().requestCustomerBalance();
     const auto* const grants = payload.if_array();
-    const std::string chips =
-        grants && !grants->empty() ? core::textOf(core::at(grants->front(), "chip_grant")) : std::string();
+    const std::string chips = grants && !grants->empty() ? textOf(at(grants->front(), "chip_grant")) : std::string();
     DialogManager::getInstance().showGpuMessageDialog(
         {.text = chips.empty() ? "Your chip purchase was successful."
                                : "Your purchase of " + chips + " chips was successful."});

@@ -8,10 +8,6 @@
 
 namespace store {
 
-using core::at;
-using core::textOf;
-using services::VozudiService;
-
 namespace {
 
 constexpr double CODE_WIDTH = 400, CODE_HEIGHT = 54;
@@ -48,7 +44,7 @@ void CouponCodeDialog::onRedeem() {
 }
 
 void CouponCodeDialog::onReply(const std::string& text) {
-    const boost::json::value reply = core::parsed(text);
+    const boost::json::value reply = parsed(text);
     if (const std::string why = textOf(at(reply, "code")); !why.empty()) return refuse(why);
     const auto& award = at(reply, "payload");
     if (award.is_null()) return enableForm();
@@ -71,13 +67,13 @@ void CouponCodeDialog::enableForm() {
 
 void CouponCodeRedeemedDialog::init(const boost::json::value& award) {
     TemplateDialogScene::init(award);
-    addFrame("You have redeemed " + core::StringUtil::injectCommas(core::numberOrNaN(at(award, "awardAmount"))) +
+    addFrame("You have redeemed " + StringUtil::injectCommas(numberOrNaN(at(award, "awardAmount"))) +
              " free play chips from your friends at Tovra Casino, Spa and Resort.");
     addButton(*this, "okay_button", {double(CENTER_X), BOTTOM - 74.0}, this, [this] { close(); });
 }
 
 void CouponCodeRedeemedDialog::close() {
-    services::UserInfo::getInstance().requestCustomerBalance();
+    UserInfo::getInstance().requestCustomerBalance();
     CouponScene::close();
 }
 

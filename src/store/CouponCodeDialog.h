@@ -23,7 +23,7 @@ private:
     void refuse(const std::string& code);
     void enableForm();
 
-    const std::shared_ptr<services::VozudiService> service = make<services::VozudiService>();
+    const std::shared_ptr<VozudiService> service = make<VozudiService>();
     std::shared_ptr<TovraFormTextInput> code;
     std::shared_ptr<TextureButton> btnRedeem;
 };

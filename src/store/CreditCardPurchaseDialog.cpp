@@ -12,11 +12,6 @@
 namespace store {
 
 using boost::json::value;
-using core::at;
-using core::isFlagSet;
-using core::StringUtil;
-using core::textOf;
-using services::VozudiService;
 
 namespace {
 
@@ -97,7 +92,7 @@ std::string CreditCardPurchaseDialog::itemText() const {
     if (text.empty()) text = textOf(at(initObj, "display_name"));
     if (text.empty()) text = "N/A";
     if (const value& chips = at(initObj, "chip_amt"); !chips.is_null())
-        text = StringUtil::injectCommas(core::toNumber(textOf(chips))) + " Play Chips";
+        text = StringUtil::injectCommas(toNumber(textOf(chips))) + " Play Chips";
     if (isFlagSet(at(initObj, "isDiscountOffer"))) text += " (DISCOUNT OFFER)";
     return boost::to_upper_copy(text);
 }
@@ -189,7 +184,7 @@ void CreditCardPurchaseDialog::addButtons() {
 // ---------------------------------------------------------------- country and state
 
 void CreditCardPurchaseDialog::onCountries(const std::string& text) {
-    const value reply = core::parsed(text);
+    const value reply = parsed(text);
     const auto* const list = at(reply, "payload").if_array();
     if (!list || !isFlagSet(at(reply, "result"))) return;
     std::vector<controls::PickerList::Item> items;
@@ -209,7 +204,7 @@ void CreditCardPurchaseDialog::onCountryChosen() {
 /// Always enables the purchase, because a country without known states doesn't need one.
 void CreditCardPurchaseDialog::onStates(const std::string& text) {
     btnBuy->setEnabled(true);
-    const value reply = core::parsed(text);
+    const value reply = parsed(text);
     if (!isFlagSet(at(reply, "result"))) return;
     std::vector<controls::PickerList::Item> items;
     if (const auto* list = at(reply, "payload").if_object())
@@ -255,7 +250,7 @@ CreditCardPurchaseDialog::Fields CreditCardPurchaseDialog::record() const {
     const std::string first = withoutSpaces(firstName->text()), last = withoutSpaces(lastName->text());
     const Fields all{
         {"product_code", textOf(at(initObj, "product_code"))},
-        {"offer_id", services::orNull(textOf(at(initObj, "offer_id")))},
+        {"offer_id", orNull(textOf(at(initObj, "offer_id")))},
         {"name", first + " " + last},
         {"first_name", first},
         {"last_name", last},
@@ -270,7 +265,7 @@ CreditCardPurchaseDialog::Fields CreditCardPurchaseDialog::record() const {
         {"postal", zip->text()},
         {"country", chosen(*country)},
     };
-    return all + services::optionalField("province", chosen(*state));
+    return all + optionalField("province", chosen(*state));
 }
 
 void CreditCardPurchaseDialog::onBuy() {
@@ -288,7 +283,7 @@ void CreditCardPurchaseDialog::setSending(bool sending) {
 }
 
 void CreditCardPurchaseDialog::onReply(const std::string& text) {
-    const value reply = core::parsed(text);
+    const value reply = parsed(text);
     const value& payload = at(reply, "payload");
     if (isFlagSet(at(reply, "result"))) return onBought(payload);
     setSending(false);
@@ -311,9 +306,9 @@ void CreditCardPurchaseDialog::onBought(const value& payload) {
     if (!level.empty())
         text = "Your level up purchase was successful.\n\nYou are now level " + level + "!";
     else if (!chips.empty())
-        text = "Your purchase was successful.\n\n" + StringUtil::injectCommas(core::toNumber(chips)) +
+        text = "Your purchase was successful.\n\n" + StringUtil::injectCommas(toNumber(chips)) +
                " play chips will be added to your account momentarily.\n\nThank you and good luck!";
-    if (isFlagSet(at(initObj, "isDiscountOffer"))) managers::OfferManager::getInstance().killOfferButton();
+    if (isFlagSet(at(initObj, "isDiscountOffer"))) OfferManager::getInstance().killOfferButton();
     DialogManager::getInstance().showGpuMessageDialog({.text = text, .title = "SUCCESS!", .timeout = 0});
     whenClear("GPU", this, &CreditCardPurchaseDialog::close);
 }

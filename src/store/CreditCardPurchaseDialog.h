@@ -13,7 +13,7 @@ public:
     void init(const boost::json::value& purchase) override;
 
 private:
-    using Fields = services::WebService::Fields;
+    using Fields = WebService::Fields;
 
     void addHeader();
     void addCardDetails();
@@ -37,9 +37,8 @@ private:
     std::string itemText() const;
     std::string priceText() const;
 
-    const std::shared_ptr<services::VozudiService> countries = make<services::VozudiService>(),
-                                                   states = make<services::VozudiService>(),
-                                                   purchase = make<services::VozudiService>();
+    const std::shared_ptr<VozudiService> countries = make<VozudiService>(), states = make<VozudiService>(),
+                                         purchase = make<VozudiService>();
     std::shared_ptr<TovraFormTextInput> number, cvc, firstName, lastName, address, city, zip;
     std::shared_ptr<TovraFormPickerList> type, month, year, country, state;
     std::shared_ptr<TextureButton> btnBuy, btnCancel, btnClose;

@@ -11,15 +11,15 @@ CurrentOfferButton::CurrentOfferButton() : TextureButton("sale_offer_button") {
     label->setGlow({.color = BLACK, .blur = 5, .strength = 5});
     setText("00:00");
     setVisible(false);
-    on(CLICKED, this, [this] { managers::OfferManager::getInstance().showOfferDialog(offer); });
+    on(CLICKED, this, [this] { OfferManager::getInstance().showOfferDialog(offer); });
 }
 
 void CurrentOfferButton::updateOffer(const boost::json::object& update) {
-    const auto& show = core::at(update, "showButton");
-    setVisible(show.is_null() || core::isFlagSet(show));
+    const auto& show = at(update, "showButton");
+    setVisible(show.is_null() || isFlagSet(show));
     if (!isVisible()) return clock.stop();
     offer = update;
-    clock.start(core::at(offer, "endTimestamp"), this, &CurrentOfferButton::showSecondsLeft);
+    clock.start(at(offer, "endTimestamp"), this, &CurrentOfferButton::showSecondsLeft);
 }
 
 void CurrentOfferButton::showSecondsLeft(int seconds) {

@@ -9,8 +9,6 @@
 namespace store {
 
 using boost::json::value;
-using core::at;
-using core::textOf;
 
 namespace {
 
@@ -51,8 +49,7 @@ void DiscountOfferDialog::addClock() {
 
 void DiscountOfferDialog::onBuy() {
     const std::string offerId = textOf(at(initObj, "id"));
-    if (!managers::PhoneStore::acceptsCards())
-        return buy({.id = getProductIdByPlatform(idsOf(initObj)), .offer_id = offerId});
+    if (!PhoneStore::acceptsCards()) return buy({.id = getProductIdByPlatform(idsOf(initObj)), .offer_id = offerId});
 
     const value& pack = at(productOf(initObj), "product_attributes");
     dispatchBubbling(SceneEvents::LAUNCH_DIALOG_SCENE, {.scene = "CreditCardPurchaseDialog",
@@ -65,8 +62,8 @@ void DiscountOfferDialog::onBuy() {
 }
 
 void DiscountOfferDialog::onBought(const value& payload) {
-    managers::NotificationManagerVozudi::getInstance().checkNotifications();
-    managers::OfferManager::getInstance().killOfferButton();
+    NotificationManagerVozudi::getInstance().checkNotifications();
+    OfferManager::getInstance().killOfferButton();
     ChipSaleScene::onBought(payload);
 }
 

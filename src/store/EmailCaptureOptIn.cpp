@@ -7,10 +7,6 @@
 
 namespace store {
 
-using core::at;
-using services::UserInfo;
-using services::VozudiService;
-
 namespace {
 
 constexpr double EMAIL_WIDTH = 460, EMAIL_HEIGHT = 56;
@@ -53,7 +49,7 @@ void EmailCaptureOptIn::addField() {
 void EmailCaptureOptIn::onSignUp() {
     if (email->text().empty() || !isEmailValid(email->text())) return;
     setTouchBlocked(true);
-    service->callSetOptIn(1, email->text(), core::textOf(at(initObj, "offerDefinitionId")));
+    service->callSetOptIn(1, email->text(), textOf(at(initObj, "offerDefinitionId")));
 }
 
 void EmailCaptureOptIn::onNoThanks() {
@@ -64,8 +60,8 @@ void EmailCaptureOptIn::onNoThanks() {
 
 void EmailCaptureOptIn::onReply(const std::string& text) {
     setTouchBlocked(false);
-    const boost::json::value reply = core::parsed(text);
-    if (core::numberOf(at(reply, "result")) == 0) return showRefusal(reply);
+    const boost::json::value reply = parsed(text);
+    if (numberOf(at(reply, "result")) == 0) return showRefusal(reply);
     if (hasDeclined) return close();
     dispatchBubbling(SceneEvents::LAUNCH_DIALOG_SCENE, {.scene = "EmailCaptureOptInConfirmation"});
 }

@@ -6,8 +6,6 @@
 
 namespace store {
 
-using services::VozudiService;
-
 namespace {
 
 const std::string MARKETING_FOLDER = "offers/marketing/";
@@ -48,8 +46,8 @@ void FreeSpinEmailDialog::onSend() {
 }
 
 void FreeSpinEmailDialog::onReply(const std::string& text) {
-    const boost::json::value reply = core::parsed(text);
-    if (core::numberOf(core::at(reply, "result")) != 0)
+    const boost::json::value reply = parsed(text);
+    if (numberOf(at(reply, "result")) != 0)
         return void(dispatchBubbling(SceneEvents::LAUNCH_DIALOG_SCENE, {.scene = "FreeSpinEmailConfirmedDialog",
                                                                         .templateData = boost::json::value(text)}));
     showRefusal(reply, ADDRESS_REFUSALS);

@@ -17,7 +17,7 @@ private:
     void onReply(const std::string& text);
     void enableForm();
 
-    const std::shared_ptr<services::VozudiService> service = make<services::VozudiService>();
+    const std::shared_ptr<VozudiService> service = make<VozudiService>();
     std::shared_ptr<TovraFormTextInput> email;
     std::shared_ptr<TextureButton> btnSend;
 };

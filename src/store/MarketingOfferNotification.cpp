@@ -9,9 +9,6 @@
 namespace store {
 
 using boost::json::value;
-using core::at;
-using core::textOf;
-using services::VozudiService;
 
 void MarketingOfferNotification::init(const value& item) {
     SellingDialogScene::init(item);
@@ -24,8 +21,8 @@ void MarketingOfferNotification::init(const value& item) {
 }
 
 void MarketingOfferNotification::onCampaignDataSuccess(const std::string& text) {
-    const value reply = core::parsed(text);
-    if (!core::isFlagSet(at(reply, "result"))) return onCampaignDataFailed(text);
+    const value reply = parsed(text);
+    if (!isFlagSet(at(reply, "result"))) return onCampaignDataFailed(text);
     product = boost::json::array();
     for (const auto& [vendor, key] : {std::pair("itunes", "priceCodeiTunes"), {"googleplay", "priceCodeGoogle"}})
         if (const value& id = at(reply, "payload", key); !id.is_null())
@@ -61,7 +58,7 @@ void MarketingOfferNotification::onBuy() {
 }
 
 void MarketingOfferNotification::onBought(const value&) {
-    managers::NotificationManagerVozudi::getInstance().checkNotifications();
+    NotificationManagerVozudi::getInstance().checkNotifications();
     DialogManager::getInstance().showGpuMessageDialog(
         {.text = "Your purchase was successful. You will receive your chips momentarily.", .timeout = 10});
     close();

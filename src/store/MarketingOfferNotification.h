@@ -20,7 +20,7 @@ private:
     void onCampaignDataFailed(const std::string& text);
     void onBuy();
 
-    const std::shared_ptr<services::VozudiService> service = make<services::VozudiService>();
+    const std::shared_ptr<VozudiService> service = make<VozudiService>();
     /// The product's ids in the app stores.
     boost::json::value product;
 };

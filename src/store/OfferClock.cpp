@@ -6,12 +6,9 @@
 
 namespace store {
 
-using core::TimeUtil;
-using managers::TimeManagerVozudi;
-
 void OfferClock::begin(const boost::json::value& endTimestamp, Callback<int> callback) {
     stop();
-    end = core::toInteger<int64_t>(core::numberOf(endTimestamp) * 1000);
+    end = toInteger<int64_t>(numberOf(endTimestamp) * 1000);
     this->callback = std::move(callback);
     if (TimeManagerVozudi::getInstance().serverDate()) return startCountdown();
     TimeManagerVozudi::getInstance().on(TimeManagerVozudi::TIME_UPDATE, this, [this] {

@@ -9,8 +9,6 @@
 namespace store {
 
 using boost::json::value;
-using core::at;
-using core::textOf;
 
 std::string appearance(const value& offer, size_t number) {
     const auto* all = at(offer, "offerDefinition", "offerAppearanceDefinitions").if_array();

@@ -8,9 +8,6 @@
 
 namespace store {
 
-using core::at;
-using services::VozudiService;
-
 void RewardCouponNotification::init(const boost::json::value& coupon) {
     TemplateDialogScene::init(coupon);
     Logger::log("RewardCouponNotification.init(" + serialize(coupon) + ")");
@@ -24,7 +21,7 @@ void RewardCouponNotification::init(const boost::json::value& coupon) {
     addText(*this, {double(LEFT), TOP + 44.0, width}, "AWESOME PLAY!", titleFont(48));
     const auto message =
         addText(*this, {LEFT + 50.0, TOP + 118.0, width - 100, HorizontalAlign::CENTER, MESSAGE_HEIGHT},
-                core::textOf(at(coupon, "displayMessage")), plainFont(26));
+                textOf(at(coupon, "displayMessage")), plainFont(26));
     addAmount(message->y() + MESSAGE_HEIGHT);
     btnCollect = addButton(*this, "collect_button", {double(CENTER_X), BOTTOM - 78.0}, this,
                            &RewardCouponNotification::onCollect);
@@ -33,8 +30,8 @@ void RewardCouponNotification::init(const boost::json::value& coupon) {
 /// Centres the coin and the number together.
 void RewardCouponNotification::addAmount(double y) {
     const auto coin = add<Image>(GlobalAssets::getTexture("coin_large"));
-    const double chips = std::trunc(core::numberOf(at(initObj, "chipsAmount")));
-    const auto amount = add<TextField>(10, 10, core::StringUtil::injectCommas(chips), titleFont(84, 0xFBBE00));
+    const double chips = std::trunc(numberOf(at(initObj, "chipsAmount")));
+    const auto amount = add<TextField>(10, 10, StringUtil::injectCommas(chips), titleFont(84, 0xFBBE00));
     amount->setGlows(
         {{.color = 0x68331C, .blur = 5, .strength = 3}, {.color = 0x68331C, .blur = 0, .offset = {1.6, 4.7}}});
     amount->setAutoSize(AutoSize::BOTH);
@@ -44,12 +41,12 @@ void RewardCouponNotification::addAmount(double y) {
 
 void RewardCouponNotification::onCollect() {
     btnCollect->setEnabled(false);
-    service->callRedeemChipCoupon(core::textOf(at(initObj, "id")));
+    service->callRedeemChipCoupon(textOf(at(initObj, "id")));
 }
 
 void RewardCouponNotification::onCouponRewardSuccess(const std::string& text) {
-    const boost::json::value reply = core::parsed(text);
-    core::isFlagSet(at(reply, "result")) ? close() : onCouponRewardFailed();
+    const boost::json::value reply = parsed(text);
+    isFlagSet(at(reply, "result")) ? close() : onCouponRewardFailed();
 }
 
 void RewardCouponNotification::onCouponRewardFailed() {

@@ -17,7 +17,7 @@ private:
     void onCouponRewardSuccess(const std::string& text);
     void onCouponRewardFailed();
 
-    const std::shared_ptr<services::VozudiService> service = make<services::VozudiService>();
+    const std::shared_ptr<VozudiService> service = make<VozudiService>();
     std::shared_ptr<TextureButton> btnCollect;
 };
 

@@ -9,9 +9,6 @@
 
 namespace store {
 
-using core::at;
-using core::textOf;
-
 namespace {
 
 constexpr double FRAME_EDGE = 2;
@@ -20,7 +17,7 @@ constexpr Color LINK = 0x1B5FC4;
 }  // namespace
 
 RewardFrame::RewardFrame(double width, double height) : width(width), height(height) {
-    add<Quad>(width, height, core::TovraVozudiColors::LIGHT_BROWN);
+    add<Quad>(width, height, TovraVozudiColors::LIGHT_BROWN);
     const auto background = add<Quad>(width - 2 * FRAME_EDGE, height - 2 * FRAME_EDGE, 0xFFF4DA);
     background->moveTo(FRAME_EDGE, FRAME_EDGE);
 }
@@ -77,6 +74,6 @@ std::shared_ptr<LinkText> addTermsLink(Sprite& to, const Point& place) {
     return link;
 }
 
-void openTerms() { Application::instance().openUrl(services::StartupInfoVozudi::getInstance().termsUrl()); }
+void openTerms() { Application::instance().openUrl(StartupInfoVozudi::getInstance().termsUrl()); }
 
 }  // namespace store

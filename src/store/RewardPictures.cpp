@@ -5,7 +5,7 @@
 namespace store {
 
 std::string RewardPictures::url(const std::string& file) {
-    return core::ApplicationConfig::instance().value("cdnURL") + "/assets/vozudi/rewards/" + file;
+    return ApplicationConfig::instance().value("cdnURL") + "/assets/vozudi/rewards/" + file;
 }
 
 void RewardPictures::enqueue(const std::vector<std::string>& files) {

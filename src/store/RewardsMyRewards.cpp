@@ -11,10 +11,6 @@
 namespace store {
 
 using boost::json::value;
-using core::at;
-using core::textOf;
-using core::TimeUtil;
-using services::VozudiService;
 
 namespace {
 
@@ -41,7 +37,7 @@ std::string dateText(const value& date) {
 
 GenericListDescriptor RewardsMyRewards::rewardListDescriptor() {
     GenericListDescriptor descriptor;
-    descriptor.width = core::GlobalConfig::stageWidth - 100;
+    descriptor.width = GlobalConfig::stageWidth - 100;
     descriptor.height = LIST_HEIGHT;
     for (const auto& [title, width, fontSize] : COLUMNS) {
         GenericListItemDescriptor column;
@@ -62,7 +58,7 @@ GenericListDescriptor RewardsMyRewards::rewardListDescriptor() {
 }
 
 void RewardsMyRewards::build() {
-    addText(*this, {0, 0, core::GlobalConfig::stageWidth - 100}, "Status and History of your Rewards", titleFont(24));
+    addText(*this, {0, 0, GlobalConfig::stageWidth - 100}, "Status and History of your Rewards", titleFont(24));
     service->on(VozudiService::SUCCESSFUL, this, &RewardsMyRewards::onHistory);
     loadHistory();
 }
@@ -76,7 +72,7 @@ void RewardsMyRewards::loadHistory() {
 }
 
 void RewardsMyRewards::onHistory(const std::string& text) {
-    const value reply = core::parsed(text);
+    const value reply = parsed(text);
     if (const auto* const records = at(reply, "payload").if_array())
         for (const value& record : *records) {
             if (textOf(at(record, "rewardClaimed")).empty()) continue;
@@ -124,13 +120,13 @@ void RewardsMyRewardsDetails::build() {
     frame = add<RewardFrame>(300, 280);
     addText(*this, {COLUMN_X, 0, COLUMN_WIDTH, HorizontalAlign::LEFT, 36}, textOf(at(reward, "displayTitle")),
             titleFont(26));
-    add<Quad>(COLUMN_WIDTH, 2, core::TovraVozudiColors::LIGHT_BROWN)->moveTo(COLUMN_X, 38);
+    add<Quad>(COLUMN_WIDTH, 2, TovraVozudiColors::LIGHT_BROWN)->moveTo(COLUMN_X, 38);
     const auto text = add<RewardText>(COLUMN_WIDTH, TEXT_HEIGHT, reward);
     text->moveTo(COLUMN_X, 48);
     if (const auto button = makeCancelButton()) text->addBelow(button);
 
-    const auto here = add<LinkText>(200, 24, "Click here for rewards", TTFonts::LATO, 18,
-                                    core::TovraVozudiColors::BROWN, core::TovraVozudiColors::BROWN);
+    const auto here = add<LinkText>(200, 24, "Click here for rewards", TTFonts::LATO, 18, TovraVozudiColors::BROWN,
+                                    TovraVozudiColors::BROWN);
     here->removeUnderline();
     here->moveTo(COLUMN_X, TERMS - 12);
     here->on(BaseAsset::CLICKED, this, openTerms);
@@ -156,7 +152,7 @@ void RewardsMyRewardsDetails::showImage() { frame->show(pictures->find(pictureFi
 /// Null if the reward is already cancelled or can never be cancelled. For an expired reward, a button without a
 /// function.
 std::shared_ptr<TextureButton> RewardsMyRewardsDetails::makeCancelButton() {
-    if (textOf(at(reward, "customerRewardStatus")) == "CANCELLED" || !core::isFlagSet(at(reward, "isPurchasable")))
+    if (textOf(at(reward, "customerRewardStatus")) == "CANCELLED" || !isFlagSet(at(reward, "isPurchasable")))
         return nullptr;
     const auto expiry = TimeUtil::readDate(textOf(at(reward, "rewardExpire")));
     if (expiry && double(*expiry) * 1000 < TimeUtil::currentTimeStamp()) {
@@ -174,7 +170,7 @@ std::shared_ptr<TextureButton> RewardsMyRewardsDetails::makeCancelButton() {
 }
 
 void RewardsMyRewardsDetails::onReply(const std::string& text) {
-    const value reply = core::parsed(text);
+    const value reply = parsed(text);
     if (textOf(at(reply, "code")) == "CANCEL_CONFIRMATION_FAILED")
         DialogManager::getInstance().showGpuMessageDialog({.text = "Sorry, this reward is not cancelable."});
     dispatch(CANCEL_STORE_REWARD);

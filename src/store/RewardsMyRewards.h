@@ -28,7 +28,7 @@ private:
 
     const boost::json::value reward;
     const std::shared_ptr<RewardPictures> pictures;
-    const std::shared_ptr<services::VozudiService> service = make<services::VozudiService>();
+    const std::shared_ptr<VozudiService> service = make<VozudiService>();
     std::shared_ptr<RewardFrame> frame;
     std::shared_ptr<TextureButton> btnCancel;
 };
@@ -50,7 +50,7 @@ private:
     void closeDetails();
 
     const std::shared_ptr<RewardPictures> pictures;
-    const std::shared_ptr<services::VozudiService> service = make<services::VozudiService>();
+    const std::shared_ptr<VozudiService> service = make<VozudiService>();
     /// The rewards in the order of the list's rows.
     std::vector<boost::json::value> rewards;
     std::shared_ptr<GenericList> history, chosen;

@@ -9,9 +9,6 @@
 
 namespace store {
 
-using core::at;
-using services::VozudiService;
-
 struct RewardsStoreConnectDialog::Field {
     const char* prompt;
     Rectangle place;
@@ -28,7 +25,7 @@ constexpr double LIFT = 70, SMALL_PICTURE_SCALE = 0.6;
 constexpr const char* WRONG_CARD =
     "There was an issue with your Privileges Card Number or PIN. Please re-enter and try again.";
 
-constexpr core::Refusal CARD_REFUSALS[] = {
+constexpr Refusal CARD_REFUSALS[] = {
     {"ACCOUNT_ALREADY_LINKED",
      "The Priviliges card number that you entered is already associated with another customer. Please try another card "
      "number or contact support."},
@@ -64,7 +61,7 @@ void RewardsStoreConnectDialog::buildDialog() {
     addButton(*this, assetManager->texture("btnLater"), {CENTER_X + 130.0, y}, this,
               [this] { open("RewardsStoreDialog"); });
     const auto noCard = addButton(*this, assetManager->texture("btnNoCard"), {RIGHT - 104.0, BOTTOM - 76.0}, this, [] {
-        Application::instance().openUrl(core::ApplicationConfig::instance().value("privilegesSignupURL"));
+        Application::instance().openUrl(ApplicationConfig::instance().value("privilegesSignupURL"));
     });
     noCard->setScale(0.8, 0.72);
 }
@@ -119,12 +116,12 @@ void RewardsStoreConnectDialog::onConnect() {
 
 void RewardsStoreConnectDialog::onReply(const std::string& text) {
     btnConnect->setEnabled(isComplete());
-    const boost::json::value reply = core::parsed(text);
-    if (core::numberOf(at(reply, "result")) != 0) return open("RewardsStoreDialog");
-    const std::string code = core::textOf(at(reply, "code"));
+    const boost::json::value reply = parsed(text);
+    if (numberOf(at(reply, "result")) != 0) return open("RewardsStoreDialog");
+    const std::string code = textOf(at(reply, "code"));
     if (code == "TOVRA_ACCOUNT_REQUIRED_BIRTHDAY_AND_ZIP_CODE") return askForBirthday();
     if (code == "TOVRA_ACCOUNT_LOGIN_FAIL" && DOBRequired) return open("RewardsStoreConnectFailDialog");
-    const char* known = core::Refusal::textFor(reply, CARD_REFUSALS);
+    const char* known = Refusal::textFor(reply, CARD_REFUSALS);
     DialogManager::getInstance().showGpuMessageDialog({.text = known ? known : WRONG_CARD});
 }
 

@@ -27,7 +27,7 @@ private:
     void onReply(const std::string& text);
     void askForBirthday();
 
-    const std::shared_ptr<services::VozudiService> service = make<services::VozudiService>();
+    const std::shared_ptr<VozudiService> service = make<VozudiService>();
     std::shared_ptr<TovraFormTextInput> inputCardNumber, inputPIN, inputMonth, inputDay, inputYear, inputZipCode;
     std::shared_ptr<Sprite> birthday;
     std::shared_ptr<TextureButton> btnConnect;

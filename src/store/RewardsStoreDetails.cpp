@@ -13,18 +13,13 @@
 
 namespace store {
 
-using core::at;
-using core::textOf;
-using services::UserInfo;
-using services::VozudiService;
-
 namespace {
 
 /// The right column, beside the picture.
 constexpr double COLUMN_X = 326, COLUMN_WIDTH = 700, LAST_ROW = 436;
 constexpr double PICTURE_WIDTH = 300, PICTURE_HEIGHT = 280;
 
-constexpr core::Refusal PURCHASE_REFUSALS[] = {
+constexpr Refusal PURCHASE_REFUSALS[] = {
     {"INSUFFICIENT_FUNDS", "Sorry, You do not have enough points to make that purchase."},
     {"MaxAwardExceeded",
      "Sorry, This reward exceeds your maximum allowed Added Play for this month.\n\nPlease choose a lower amount or "
@@ -53,12 +48,11 @@ void RewardsStoreDetails::showImage() { frame->show(pictures->find(textOf(at(ite
 
 void RewardsStoreDetails::addPrice() {
     constexpr double BOX = PICTURE_HEIGHT + 10, BOX_HEIGHT = 48, MAX_PRICE_WIDTH = 92;
-    const auto box = add<Quad>(PICTURE_WIDTH, BOX_HEIGHT, core::TovraVozudiColors::BROWN);
+    const auto box = add<Quad>(PICTURE_WIDTH, BOX_HEIGHT, TovraVozudiColors::BROWN);
     box->setY(BOX);
     addText(*this, {12, BOX + 12, 180, HorizontalAlign::LEFT}, "Rewards Points:", plainFont(20, WHITE));
-    const auto price =
-        add<TextField>(10, 10, core::StringUtil::injectCommas(std::trunc(core::numberOf(at(item, "pointsPrice")))),
-                       titleFont(26, WHITE));
+    const auto price = add<TextField>(10, 10, StringUtil::injectCommas(std::trunc(numberOf(at(item, "pointsPrice")))),
+                                      titleFont(26, WHITE));
     price->setAutoSize(AutoSize::BOTH);
     price->setScale(std::min(1.0, MAX_PRICE_WIDTH / price->width()));
     price->moveTo(PICTURE_WIDTH - 12 - price->width(), BOX + (BOX_HEIGHT - price->height()) / 2);
@@ -80,7 +74,7 @@ void RewardsStoreDetails::addDescription() {
         addText(*description, {0, name->textBounds().bottom() + 4, COLUMN_WIDTH, HorizontalAlign::LEFT, 100},
                 textOf(at(item, "summaryDescription")), plainFont(20));
     const double rule = summary->y() + summary->textBounds().bottom() + 10;
-    description->add<Quad>(COLUMN_WIDTH, 2, core::TovraVozudiColors::LIGHT_BROWN)->setY(rule);
+    description->add<Quad>(COLUMN_WIDTH, 2, TovraVozudiColors::LIGHT_BROWN)->setY(rule);
     description->add<RewardText>(COLUMN_WIDTH, LAST_ROW - 46 - rule, item)->setY(rule + 10);
 }
 
@@ -122,10 +116,10 @@ void RewardsStoreConfirmation::build() {
     email = addField(158, isKnown ? user.email : "");
     email->ignoreSpaces();
     // An address that the server has accepted may still be invalid. Then the player can correct it here.
-    email->setEditable(!isKnown || !core::StringUtil::isEmail(user.email));
+    email->setEditable(!isKnown || !StringUtil::isEmail(user.email));
     email->on(controls::Control::CHANGE, this, [this] { btnConfirm->setEnabled(!email->text().empty()); });
     addText(*this, {0, 216, COLUMN_WIDTH, HorizontalAlign::LEFT}, "This email is attached to your account.",
-            plainFont(18, core::TovraVozudiColors::LIGHT_BROWN));
+            plainFont(18, TovraVozudiColors::LIGHT_BROWN));
 
     double y = 270;
     for (const char* notice :
@@ -169,8 +163,8 @@ void RewardsStoreConfirmation::onConfirm() {
 }
 
 void RewardsStoreConfirmation::onReply(const std::string& text) {
-    const boost::json::value reply = core::parsed(text);
-    if (!core::isFlagSet(at(reply, "result"))) return refuse(reply);
+    const boost::json::value reply = parsed(text);
+    if (!isFlagSet(at(reply, "result"))) return refuse(reply);
     Logger::log("REWARDS STORE PURCHASE SUCCESS = " + serialize(item));
     dispatchBubbling(SceneEvents::LAUNCH_DIALOG_SCENE,
                      {.scene = "RewardsStorePurchaseSuccessDialog", .templateData = item});
@@ -179,7 +173,7 @@ void RewardsStoreConfirmation::onReply(const std::string& text) {
 /// The points may have been spent even if there was no clear reply. So return to the catalogue instead of letting
 /// the player try again.
 void RewardsStoreConfirmation::refuse(const boost::json::value& reply) {
-    const char* const known = core::Refusal::textFor(reply, PURCHASE_REFUSALS);
+    const char* const known = Refusal::textFor(reply, PURCHASE_REFUSALS);
     DialogManager::getInstance().showGpuMessageDialog({.text = known ? known : DEFAULT_REFUSAL});
     whenClear("GPU", this, [this] { dispatchBubbling(REWARDS_PURCHASE_COMPLETE); });
     Logger::log("REWARDS STORE PURCHASE FAILED");

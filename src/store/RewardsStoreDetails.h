@@ -33,7 +33,7 @@ private:
 
     const boost::json::value item;
     const std::shared_ptr<RewardPictures> pictures;
-    const std::shared_ptr<services::VozudiService> service = make<services::VozudiService>();
+    const std::shared_ptr<VozudiService> service = make<VozudiService>();
     std::shared_ptr<CheckBox> emailMark;
     std::shared_ptr<TovraFormTextInput> cardNumber, email;
     std::shared_ptr<TextureButton> btnConfirm;

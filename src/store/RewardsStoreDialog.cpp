@@ -11,8 +11,6 @@
 
 namespace store {
 
-using core::GlobalConfig;
-
 struct RewardsStoreDialog::Category {
     const char *name, *on, *off;
 };
@@ -86,9 +84,9 @@ void RewardsStoreDialog::buildStore() {
         return button;
     };
     const auto btnMyRewards = addCornerButton(*catalogue, "btnMyRewards");
-    auto& user = services::UserInfo::getInstance();
+    auto& user = UserInfo::getInstance();
     btnMyRewards->setEnabled(!user.rewardsAccountId.empty());
-    user.on(services::UserInfo::REWARDS_CONNECTED, btnMyRewards.get(),
+    user.on(UserInfo::REWARDS_CONNECTED, btnMyRewards.get(),
             [button = btnMyRewards.get()] { button->setEnabled(true); });
     btnMyRewards->on(BaseAsset::CLICKED, this, &RewardsStoreDialog::onMyRewards);
     btnBack = addCornerButton(*this, "btnBack");
@@ -99,7 +97,7 @@ void RewardsStoreDialog::buildStore() {
 
 void RewardsStoreDialog::addCategories() {
     const double width = RIGHT - LEFT - BAR_MARGINS;
-    const auto bar = catalogue->add<RoundedRectangle>(width, BAR_HEIGHT, 12, core::TovraVozudiColors::BROWN);
+    const auto bar = catalogue->add<RoundedRectangle>(width, BAR_HEIGHT, 12, TovraVozudiColors::BROWN);
     bar->moveTo(LEFT + BAR_MARGINS / 2, TOP + BAR);
     for (const Category& category : CATEGORIES) {
         const auto toggle =

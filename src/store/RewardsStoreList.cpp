@@ -8,10 +8,6 @@
 namespace store {
 
 using boost::json::value;
-using core::at;
-using core::numberOf;
-using core::textOf;
-using services::VozudiService;
 
 namespace {
 
@@ -21,7 +17,7 @@ constexpr std::pair<std::string_view, const char*> BADGES[] = {{"LIMITED_QUANTIT
                                                                {"SOLD_OUT", "Sold Out"}};
 
 bool belongsTo(const value& reward, const std::string& category) {
-    if (category == RewardsStoreList::REWARDS_CATEGORY_FEATURED) return core::isFlagSet(at(reward, "featured"));
+    if (category == RewardsStoreList::REWARDS_CATEGORY_FEATURED) return isFlagSet(at(reward, "featured"));
     return textOf(at(reward, "category")) == category;
 }
 
@@ -32,7 +28,7 @@ bool belongsTo(const value& reward, const std::string& category) {
 void RewardsStoreListItem::build() {
     card = add<Image>(pictures->texture("imgRewardsCard"));
     const auto name = addText(*this, {5, 14, LIST_ITEM_WIDTH - 10, HorizontalAlign::CENTER, 70},
-                              textOf(at(itemVO, "displayTitle")), plainFont(16, core::TovraVozudiColors::LIGHT_BROWN));
+                              textOf(at(itemVO, "displayTitle")), plainFont(16, TovraVozudiColors::LIGHT_BROWN));
     name->setY(((card->height() - IMAGE_HEIGHT) / 2 - name->textBounds().height) / 2);
     addItemImage();
     if (const auto* badge = findIn(BADGES, textOf(at(itemVO, "rewardStatus")))) addBadge(badge->second);
@@ -54,8 +50,8 @@ void RewardsStoreListItem::addBadge(const std::string& text) {
 void RewardsStoreListItem::addPrice() {
     constexpr double MAX_WIDTH = 168;
     const auto icon = add<Image>(pictures->texture("imgRPIcon"));
-    const auto price = add<TextField>(
-        10, 10, core::StringUtil::injectCommas(std::trunc(numberOf(at(itemVO, "pointsPrice")))), titleFont(36, WHITE));
+    const auto price = add<TextField>(10, 10, StringUtil::injectCommas(std::trunc(numberOf(at(itemVO, "pointsPrice")))),
+                                      titleFont(36, WHITE));
     price->setAutoSize(AutoSize::BOTH);
     price->setScale(std::min(1.0, MAX_WIDTH / price->width()));
     const double width = icon->width() + 8 + price->width(), y = card->height() - 20 - price->height();
@@ -83,7 +79,7 @@ void RewardsStoreList::build() {
 
 /// If the reply contains no catalogue, `REWARDS_READY` is never dispatched.
 void RewardsStoreList::onCatalogue(const std::string& text) {
-    const value reply = core::parsed(text);
+    const value reply = parsed(text);
     const auto* const rewards = at(reply, "payload").if_array();
     if (!rewards) return;
     rewardsArray.assign(rewards->begin(), rewards->end());

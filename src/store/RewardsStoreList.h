@@ -59,7 +59,7 @@ private:
 
     const double viewWidth;
     const std::shared_ptr<RewardPictures> pictures;
-    const std::shared_ptr<services::VozudiService> service = make<services::VozudiService>();
+    const std::shared_ptr<VozudiService> service = make<VozudiService>();
     std::shared_ptr<controls::ScrollContainer> container;
     std::vector<boost::json::value> rewardsArray;
 };

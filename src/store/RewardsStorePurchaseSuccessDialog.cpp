@@ -7,9 +7,6 @@
 
 namespace store {
 
-using core::at;
-using core::textOf;
-
 void RewardsStorePurchaseSuccessDialog::init(const boost::json::value& item) {
     TemplateDialogScene::init(item);
     const std::string folder = "rewardstore/store/";

@@ -6,7 +6,7 @@
 
 namespace table {
 
-double ChipSet::hundredths(size_t chip) const { return core::roundHalfUp(units[chip] * 100); }
+double ChipSet::hundredths(size_t chip) const { return roundHalfUp(units[chip] * 100); }
 
 std::vector<size_t> ChipSet::chipsFor(const ChipType& amount, size_t maxChips) const {
     std::vector<size_t> chips;
@@ -23,7 +23,7 @@ std::vector<size_t> ChipSet::chipsBetween(const ChipType& min, const ChipType& m
     if (!allowedChips.empty()) boost::split(own, allowedChips, boost::is_any_of(","));
     const auto isAllowed = [&](size_t chip) {
         return hundredths(chip) >= min.value() && hundredths(chip) <= max.value() &&
-               (own.empty() || std::ranges::count(own, units[chip], core::toNumber) > 0);
+               (own.empty() || std::ranges::count(own, units[chip], toNumber) > 0);
     };
     std::vector<size_t> chips;
     for (size_t chip = units.size(); chip-- > 0;)

@@ -18,7 +18,7 @@ std::shared_ptr<Button> OptionsPanel::addButton(const TexturePtr& picture, const
         button = content->add<TextureButton>(picture);
     } else {
         const auto plain =
-            content->add<widgets::LabelQuadButton>(make<Quad>(100, 60), FontFactory::getFont("ArialBold18", WHITE));
+            content->add<LabelQuadButton>(make<Quad>(100, 60), FontFactory::getFont("ArialBold18", WHITE));
         plain->button->setAlpha(0);
         plain->setText(name);
         plain->label->setGlow(TextFieldFilters::DARK_GLOW);

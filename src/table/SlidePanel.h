@@ -37,7 +37,7 @@ private:
         if (enabled) slide(!isOpen);
     }
     void slide(bool open);
-    void onDrag(const widgets::TouchPoint& at);
+    void onDrag(const TouchPoint& at);
 
     const double openOffset, closedOffset;
     bool enabled = false, isOpen = false;

@@ -5,8 +5,6 @@
 
 namespace videopoker {
 
-using core::playSound;
-
 namespace {
 
 constexpr double STAGE_WIDTH = 1136;
@@ -105,7 +103,7 @@ void ControlPanelManager::setEnabled(bool value) {
 std::string ControlPanelManager::betText() const {
     const auto stake = config.currentStake();
     if (!stake || config.coins.empty()) return "";
-    return core::ChipType(stake->value() * config.currentCoinsPerBet(), stake->currency()).clientString();
+    return ChipType(stake->value() * config.currentCoinsPerBet(), stake->currency()).clientString();
 }
 
 void ControlPanelManager::enableDealButton(const std::string& text) {

@@ -43,7 +43,7 @@ public:
     void disableBetControls() { panelBet->setEnabled(false); }
     void handleBetChange();
 
-    void setPlayerBalance(const core::ChipType& balance) { topBar->setBalance(balance.clientString()); }
+    void setPlayerBalance(const ChipType& balance) { topBar->setBalance(balance.clientString()); }
     void setWinningHandLabel(const std::string& text) { lblWinningHand->setText(text); }
     /// Shows the win for 10 seconds.
     void showWin();

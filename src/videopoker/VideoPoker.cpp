@@ -6,8 +6,6 @@
 
 namespace videopoker {
 
-using core::playSound;
-
 namespace {
 
 constexpr double AUTO_DRAW_SECONDS = 1, HINT_SECONDS = 0.3, GAME_OVER_SECONDS = 6;
@@ -36,7 +34,7 @@ void VideoPoker::build() {
         payoutManager->resetWinHighlight();
     });
     controls->on(ControlPanelManager::PAYTABLE_OPEN, this, [this] {
-        core::SoundManager::getInstance().stopAllSounds();
+        SoundManager::getInstance().stopAllSounds();
         playSound("videopoker_button_click");
         rules->setVisible(true);
     });
@@ -50,7 +48,7 @@ void VideoPoker::initMessageHandler(const std::shared_ptr<VideoPokerMessageHandl
         payoutManager->initRows(payouts);
         payoutManager->selectColumn(config.currentCoinsPerBet());
     });
-    newHandler->on(Handler::UPDATE_BALANCE, this, [this](const core::ChipType& balance) {
+    newHandler->on(Handler::UPDATE_BALANCE, this, [this](const ChipType& balance) {
         config.balance = balance;
         controls->setPlayerBalance(balance);
     });

@@ -27,13 +27,13 @@ struct VideoPokerConfig {
 
     /// The possible numbers of coins, and the possible values of a coin.
     std::vector<int> coins;
-    std::vector<core::ChipType> stakes;
+    std::vector<ChipType> stakes;
     size_t currentCoinsPerBetIndex = 0, currentStakeIndex = 0;
 
     int currentCoinsPerBet() const {
         return coins.empty() ? UNKNOWN_NUM_COINS_PER_BET : coins[currentCoinsPerBetIndex];
     }
-    std::optional<core::ChipType> currentStake() const {
+    std::optional<ChipType> currentStake() const {
         return stakes.empty() ? std::nullopt : std::optional(stakes[currentStakeIndex]);
     }
     bool isMaxBet() const { return !coins.empty() && currentCoinsPerBet() == coins.back(); }
@@ -43,7 +43,7 @@ struct VideoPokerConfig {
     void moveToLastBet() { currentCoinsPerBetIndex = coins.empty() ? 0 : coins.size() - 1; }
 
     GameState gameState = GAMESTATE_IDLE;
-    core::ChipType balance, winningValue;
+    ChipType balance, winningValue;
     /// Empty if nothing was won, and after the win has been shown.
     std::string winningHandRank;
     /// True after the result of the last hand has been shown. The server sends the result again after a reconnect.

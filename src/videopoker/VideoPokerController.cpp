@@ -38,7 +38,7 @@ void VideoPokerController::queueAssets(AssetManager& queue) {
     Logger::log(skin.name);
     queue.enqueue(Application::instance().packagedFolder() / "games/videopoker/sounds");
     // An unknown game has no pictures of its own, so load those of the default game.
-    if (gameDescriptor.gameTypeID != skin.type) core::ContentManager::enqueueToGpuAssetManager(skin.type, queue);
+    if (gameDescriptor.gameTypeID != skin.type) ContentManager::enqueueToGpuAssetManager(skin.type, queue);
 }
 
 void VideoPokerController::loadSounds() {

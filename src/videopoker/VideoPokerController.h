@@ -38,7 +38,7 @@ private:
 
 class PhoneVideoPoker : public HouseGameWindow {
 public:
-    explicit PhoneVideoPoker(core::GameVOPtr gameVO) : HouseGameWindow(std::move(gameVO), GameLayout{.scale = 0.866}) {}
+    explicit PhoneVideoPoker(GameVOPtr gameVO) : HouseGameWindow(std::move(gameVO), GameLayout{.scale = 0.866}) {}
 
 protected:
     std::shared_ptr<BaseGpuController> makeGame(const GameSettings& settings) override {
@@ -48,7 +48,7 @@ protected:
 
 class PhoneVideoPokerScene : public HouseGameScene {
 public:
-    explicit PhoneVideoPokerScene(core::GameVOPtr gameVO)
+    explicit PhoneVideoPokerScene(GameVOPtr gameVO)
         : HouseGameScene("PhoneVideoPokerScene", gameVO, make<PhoneVideoPoker>(gameVO)) {}
 };
 

@@ -28,7 +28,7 @@ constexpr double REPLY_TIMEOUT = 5;
 Hand readHand(const std::string& text) {
     Hand hand;
     for (const std::string& number : split(text)) {
-        const double card = core::toNumber(number);
+        const double card = toNumber(number);
         if (card >= 0 && card <= JOKER) hand.push_back(int(card));
     }
     if (hand.size() == 5) return hand;
@@ -116,7 +116,7 @@ void VideoPokerMessageHandler::sendVPStandby() {
     });
 }
 
-void VideoPokerMessageHandler::onDeposit() { core::playSound("videopoker_deposit"); }
+void VideoPokerMessageHandler::onDeposit() { playSound("videopoker_deposit"); }
 
 // ---------------------------------------------------------------- messages from the server
 
@@ -132,7 +132,7 @@ void VideoPokerMessageHandler::onTableInfo(const JSONVPGSTableInfo& info) {
     for (int coins = least; coins <= most; ++coins) config.coins.push_back(coins);
     config.stakes.clear();
     for (const std::string& coin : split(info.Denoms()))
-        if (const double hundredths = core::toNumber(coin); hundredths > 0)
+        if (const double hundredths = toNumber(coin); hundredths > 0)
             config.stakes.emplace_back(hundredths, config.currency);
     config.currentCoinsPerBetIndex = config.currentStakeIndex = 0;
     dispatch(SETUP_TABLE);

@@ -38,25 +38,25 @@ public:
     void sendVPStandby();
 
 protected:
-    bool onMessage(const connection::JSONMessageBase& message) override;
+    bool onMessage(const JSONMessageBase& message) override;
     void onSocketClosed() override;
     void onTableStateComplete() override;
     void onDeposit() override;
-    void onJSONConnectGameAck(const connection::JSONConnectGameAck& ack) override;
-    void onJSONPlayerEnter(const connection::JSONPlayerEnter& player) override;
-    void onJSONRebuyInfoAck(const connection::JSONRebuyInfoAck& offer) override;
-    void onJSONEndHand(const connection::JSONEndHand&) override { dispatch(HAND_FINISHED); }
-    void onJSONChat(const connection::JSONChat&) override {}
+    void onJSONConnectGameAck(const JSONConnectGameAck& ack) override;
+    void onJSONPlayerEnter(const JSONPlayerEnter& player) override;
+    void onJSONRebuyInfoAck(const JSONRebuyInfoAck& offer) override;
+    void onJSONEndHand(const JSONEndHand&) override { dispatch(HAND_FINISHED); }
+    void onJSONChat(const JSONChat&) override {}
 
 private:
-    void onTableInfo(const connection::JSONVPGSTableInfo& info);
-    void onPayouts(const connection::JSONVPHandRankPayouts& table);
-    void onNewHand(const connection::JSONNewHand& hand);
-    void onBetReq(const connection::JSONVPBetReq& request);
-    void onBetFail(const connection::JSONVPBetFail& fail);
-    void onDealCards(const connection::JSONVPDealCards& deal);
-    void onResult(const connection::JSONVPHandResult& result);
-    void onAnimate(const connection::JSONAnimate& warning);
+    void onTableInfo(const JSONVPGSTableInfo& info);
+    void onPayouts(const JSONVPHandRankPayouts& table);
+    void onNewHand(const JSONNewHand& hand);
+    void onBetReq(const JSONVPBetReq& request);
+    void onBetFail(const JSONVPBetFail& fail);
+    void onDealCards(const JSONVPDealCards& deal);
+    void onResult(const JSONVPHandResult& result);
+    void onAnimate(const JSONAnimate& warning);
     void storeBalance(const std::optional<ChipType>& balance);
     void requestTableState();
 

@@ -21,7 +21,7 @@ struct VideoPokerTextureManager {
     TexturePtr buttonSpin, buttonQuit, buttonOptions, buttonMinus, buttonPlus, buttonBetMax;
     TexturePtr bgArrow, bgTopbar, bgOptions, bgBetControls, bgValuePanel, bgTicker;
 
-    widgets::SSFonts fontPhoneHUD{FACE, 24}, fontPhoneControlPanel{FACE, 40}, fontPhoneBigButton{FACE, 64};
+    SSFonts fontPhoneHUD{FACE, 24}, fontPhoneControlPanel{FACE, 40}, fontPhoneBigButton{FACE, 64};
 
 private:
     static constexpr const char* FACE = "VideoPoker_AvantGuard";

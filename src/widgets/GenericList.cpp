@@ -55,7 +55,7 @@ double GenericListDescriptor::listWidth() const {
     return sum;
 }
 
-ListCell::ListCell(double number) : text(core::decimalText(number)) {}
+ListCell::ListCell(double number) : text(decimalText(number)) {}
 
 // ---------------------------------------------------------------- header
 
@@ -149,7 +149,7 @@ GenericList::GenericList(GenericListDescriptor shape) : descriptor(std::move(sha
     listContainer->setY(descriptor.headerHeight());
     listContainer->setSize(descriptor.width, descriptor.height - descriptor.headerHeight());
     listContainer->setCulling(true);
-    if (core::GlobalConfig::clientVersion.find("Download") != std::string::npos) buildDesktopBar();
+    if (GlobalConfig::clientVersion.find("Download") != std::string::npos) buildDesktopBar();
 }
 
 GenericList::~GenericList() = default;

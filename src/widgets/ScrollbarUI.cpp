@@ -105,8 +105,8 @@ void ScrollbarUI::update(double newLow, double newHigh, double newIncrement) {
     updateInfo();
 }
 
-core::ChipType ScrollbarUI::getCurrentValueIncremental() const {
-    const double snapped = increment != 0 ? core::roundHalfUp(value / increment) * increment : 0;
+ChipType ScrollbarUI::getCurrentValueIncremental() const {
+    const double snapped = increment != 0 ? roundHalfUp(value / increment) * increment : 0;
     return {std::min(snapped, high), currency};
 }
 

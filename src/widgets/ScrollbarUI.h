@@ -37,7 +37,7 @@ public:
 
     double getCurrentValue() const { return value; }
     /// The value as an amount, rounded to a multiple of `increment`.
-    core::ChipType getCurrentValueIncremental() const;
+    ChipType getCurrentValueIncremental() const;
     double currentVal() const { return value; }
     double lowVal() const { return low; }
     double highVal() const { return high; }

@@ -16,8 +16,8 @@ struct OpenChangeAvatar : ChangeAvatar {
 };
 
 TEST_F(AccountScreens, OfferTheSocialNetworkPicture) {
-    services::StartupInfoVozudi::getInstance().listOfAvatars = {{"1"}, {"2"}, {"3"}, {"4"}};
-    services::UserInfo::getInstance().avatarID = "2";
+    StartupInfoVozudi::getInstance().listOfAvatars = {{"1"}, {"2"}, {"3"}, {"4"}};
+    UserInfo::getInstance().avatarID = "2";
     const auto dialog = show<OpenChangeAvatar>();
     const auto picture = dialog->add<ChangeAvatarFacebookItem>();
     picture->moveTo(700, 220);

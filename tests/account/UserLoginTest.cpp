@@ -16,7 +16,7 @@ namespace {
 template <class Flow>
 struct LoginFlowTest : testing::Test {
     LoginFlowTest() {
-        core::ApplicationConfig::instance().setValue("appBaseURL", server.url());
+        ApplicationConfig::instance().setValue("appBaseURL", server.url());
         login = make<Flow>();
         const auto record = [this](const auto& event, const char* name) {
             login->on(event, &listener, [this, name] { received += name; });
@@ -42,7 +42,7 @@ struct LoginFlowTest : testing::Test {
     void logOut() {
         login->attemptLogout();
         EXPECT_TRUE(passUntil([this] { return received.ends_with("out"); }));
-        EXPECT_TRUE(services::UserInfo::getInstance().sessionID.empty());
+        EXPECT_TRUE(UserInfo::getInstance().sessionID.empty());
     }
 
     localserver::LocalServer server;
@@ -58,7 +58,7 @@ TEST_F(UserLoginTest, LogsInAndOut) {
     answer("/get-account", R"({"email":"ann@example.com"})");
     answer("/check-session", R"({"result":1})");
     EXPECT_EQ(attempt(), "in");
-    const auto& user = services::UserInfo::getInstance();
+    const auto& user = UserInfo::getInstance();
     EXPECT_EQ(user.sessionID + " " + user.externalSessionToken, "token other");
     server.faults()->fail("/logout");
     logOut();

@@ -14,7 +14,7 @@ using account::ChangeAvatarItem;
 /// The screens that the avatar and the menu button in the lobby open.
 struct Account : RunningApp {
     void openProfile() {
-        tap(waitFor<widgets::MovieButton>());
+        tap(waitFor<MovieButton>());
         ASSERT_TRUE(waitFor("all_avatars_button"));
     }
     void openOptions() {
@@ -110,7 +110,7 @@ TEST_F(Account, ConnectsToTheSocialNetwork) {
     tap(waitFor("btnConnect"));
     ASSERT_TRUE(waitForText("is associated with a different Tovra account."));
     tap(waitForText("OK"));
-    const auto& user = services::UserInfo::getInstance();
+    const auto& user = UserInfo::getInstance();
     server.faults()->fail("connect-facebook", 1);
     tap(waitFor("btnConnect"));
     tap(waitForText("OK"));
@@ -122,7 +122,7 @@ TEST_F(Account, ConnectsToTheSocialNetwork) {
     player()->settings = {{"auto_post", 1}};
     tap(waitFor("btnConnect"));
     ASSERT_TRUE(waitForText("TessaK"));
-    EXPECT_TRUE(waitUntil([&] { return core::isFlagSet(core::at(*user.gameSettings, "auto_post")); }))
+    EXPECT_TRUE(waitUntil([&] { return isFlagSet(at(*user.gameSettings, "auto_post")); }))
         << "the player's options must be kept";
     tap(waitFor("btnClose"));
     EXPECT_TRUE(waitForText("75,000")) << "the player must get the chips that the dialog has promised";
@@ -136,7 +136,7 @@ TEST_F(Account, MailsTheLogForTesters) {
     server.allowThisDevice();
     start([&] {
         for (const char* key : {"selectURL1", "siteURL1", "cdnURL1"})
-            core::ApplicationConfig::instance().setValue(key, server.url());
+            ApplicationConfig::instance().setValue(key, server.url());
     });
     tap(waitForText(server.url()));
     tap(waitFor("okay_button"));
@@ -161,7 +161,7 @@ TEST_F(Account, MailsTheLogForTesters) {
     EXPECT_NE(mail.find("filename=\"log.txt\""), mail.npos) << mail.substr(0, 1000);
     tap(waitForText("OK"));
 
-    core::ApplicationConfig::instance().setValue("mailRelayPassword", "another");
+    ApplicationConfig::instance().setValue("mailRelayPassword", "another");
     type(waitFor<controls::TextInput>(1), "s");
     tap(waitForText("EMAIL LOG"));
     ASSERT_TRUE(waitForText("Application logs could not be sent to"));

@@ -42,8 +42,8 @@ struct Publisher : Certificate {
 /// A desktop app with an old version, and a content network that offers a newer one.
 struct DesktopUpdate : SingleScreen {
     DesktopUpdate() {
-        core::GlobalConfig::isMobileDevice = false;
-        auto& config = core::ApplicationConfig::instance();
+        GlobalConfig::isMobileDevice = false;
+        auto& config = ApplicationConfig::instance();
         config.setValue("cdnURL", network.url(""));
         config.setValue("installerKey", publisher.publicKey());
         Application::instance().setBrowser([this](const std::string& address) {

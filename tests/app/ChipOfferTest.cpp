@@ -29,7 +29,7 @@ struct ChipOffer : RunningApp, testing::WithParamInterface<int> {
                 pass(0.1);
                 return tap(waitFor(textureName(blackjack::ButtonPicture::DEAL)));
             case CRAPS:
-                constexpr platform::Point PASS_LINE{450, 466};
+                constexpr Point PASS_LINE{450, 466};
                 return tapPoint(waitFor<craps::Table>(), PASS_LINE);
         }
     }

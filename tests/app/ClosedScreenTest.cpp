@@ -84,7 +84,7 @@ TEST_F(ClosedScreen, LosesNoChange) {
     const Change CHANGES[] = {
         {"/customer/set-avatar",
          [this] {
-             tap(waitFor<widgets::MovieButton>());
+             tap(waitFor<MovieButton>());
              tap(waitForText("CHOOSE A NICKNAME"));
              tap(waitFor<account::ChangeAvatarItem>(3));
              fill({NAME});
@@ -116,7 +116,7 @@ TEST_F(ClosedScreen, LosesNoChange) {
              tap(waitFor("play_sounds_on"));
              // The app sends this request after a login. The reply has the old settings.
              server.faults()->delay("/games/get-game-settings", std::chrono::seconds(2), 1);
-             services::UserInfo::getInstance().requestGameSettings();
+             UserInfo::getInstance().requestGameSettings();
          },
          "save_button", "cancel_button",
          [this] {

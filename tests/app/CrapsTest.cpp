@@ -15,11 +15,11 @@ struct Craps : TableFixture<localserver::CrapsTable> {
         ASSERT_TRUE(waitForText("Place your chips and press ROLL to play"));
     }
     /// The centre of the zone with this name, on the felt.
-    static platform::Point centerOf(std::string_view zone) {
+    static Point centerOf(std::string_view zone) {
         const craps::Area& area = std::ranges::find(craps::ZONES, zone, &craps::Zone::name)->area;
         return {area.x + area.width / 2, area.y + area.height / 2};
     }
-    void tapFelt(const platform::Point& point) { tapPoint(waitFor<craps::Table>(), point); }
+    void tapFelt(const Point& point) { tapPoint(waitFor<craps::Table>(), point); }
     void tapZone(std::string_view name) { tapFelt(centerOf(name)); }
     /// Taps the zone with this name, and waits until the bet was sent.
     void bet(std::string_view name) {
@@ -140,11 +140,11 @@ TEST_F(Craps, RefusesAndUndoesBets) {
 
 TEST_F(Craps, HighlightsZonesAndBetsWhereTheTouchEnds) {
     open();
-    auto& screen = platform::Display::instance();
-    using enum platform::TouchPhase;
+    auto& screen = Display::instance();
+    using enum TouchPhase;
     const auto isLit = [](const char* zone) { return Screen::findPicture(zone) != nullptr; };
     const auto* const felt = Screen::find<craps::Table>();
-    const auto move = [&](platform::TouchPhase phase, const platform::Point& point) {
+    const auto move = [&](TouchPhase phase, const Point& point) {
         screen.touch(phase, felt->localToGlobal(point));
         pass(0.1);
     };
@@ -156,7 +156,7 @@ TEST_F(Craps, HighlightsZonesAndBetsWhereTheTouchEnds) {
     move(MOVED, centerOf("big_6_1"));
     EXPECT_TRUE(isLit("big_6"));
     takePicture("big 6");
-    constexpr platform::Point BELOW_THE_FELT{706, 573};
+    constexpr Point BELOW_THE_FELT{706, 573};
     move(MOVED, BELOW_THE_FELT);
     EXPECT_FALSE(isLit("big_6"));
     move(ENDED, BELOW_THE_FELT);
@@ -183,7 +183,7 @@ TEST_F(Craps, HighlightsZonesAndBetsWhereTheTouchEnds) {
     pass(0.5);
     takePicture("options");
     tap(waitFor("Phone_RedivAvizaz_Slot_AudioToggle0001"));
-    EXPECT_TRUE(core::SoundManager::getInstance().areAllMuted());
+    EXPECT_TRUE(SoundManager::getInstance().areAllMuted());
     std::string page;
     Application::instance().setBrowser([&](const std::string& url) {
         page = url;
@@ -298,7 +298,7 @@ struct CrapsBadConnection : Craps {
     void expectSameBets(std::string_view when) {
         const auto* const felt = Screen::find<craps::Table>();
         EXPECT_EQ(felt->stacks->total().value(), double(table()->totalBets())) << when;
-        const std::string balance = core::ChipType(double(table()->chips(0)), "PLAY").clientString();
+        const std::string balance = ChipType(double(table()->chips(0)), "PLAY").clientString();
         EXPECT_TRUE(Screen::findText(balance)) << when << " the balance isn't " << balance;
     }
 };
@@ -507,7 +507,7 @@ TEST_F(CrapsBadConnection, RequestsLostRepliesAgain) {
     tap(waitFor("Phone_RedivAvizaz_Slot_QuitButton"));
     pass(5);
     EXPECT_EQ(table()->totalBets(), 0);
-    EXPECT_TRUE(waitForText(core::ChipType(double(all), "PLAY").clientString()));
+    EXPECT_TRUE(waitForText(ChipType(double(all), "PLAY").clientString()));
 }
 
 TEST_F(CrapsBadConnection, TakesANewSeatWhenTheSeatIsLost) {

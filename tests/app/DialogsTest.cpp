@@ -8,9 +8,6 @@
 
 namespace app {
 
-using core::ChipType;
-using shell::DialogManager;
-
 namespace {
 
 /// Standard dialogs in front of the login screen, answered by taps.
@@ -109,12 +106,12 @@ TEST_F(Dialogs, OfferRebuysAndAddOns) {
 
 TEST_F(Dialogs, RegisterForATournamentWithATicket) {
     const auto ask = [&](bool hasTicket) {
-        const auto tournament = std::make_shared<core::GameVO>(boost::json::parse(R"({
+        const auto tournament = std::make_shared<GameVO>(boost::json::parse(R"({
             "tournamentName": "Friday Night Special", "gameLimit": "No Limit", "gameName": "Hold'em",
             "buyin": "1,000 + 100", "value": {"is_restricted": true, "buyin_details": [
                 {"buyin_chip_type": "PLAY", "buyin_amount": 1000, "buyin_fee": 100},
                 {"buyin_chip_type": "USD", "buyin_amount": 50}]}})")
-                                                                   .as_object());
+                                                             .as_object());
         DialogManager::getInstance().showGpuTourneyBuyinDialog(
             {.tournament = tournament,
              .balances = {{"PLAY", {{"availableBalance", 600}, {"restrictedBalance", 499}}},

@@ -16,11 +16,11 @@ struct OtherEdition : RunningApp {};
 
 TEST_F(OtherEdition, KeepsTheLobbyWhenASitAndGoStarts) {
     enterLobby();
-    services::UserInfo::getInstance().nickName = "Ann";
+    UserInfo::getInstance().nickName = "Ann";
     tap(waitFor("poker_sng"));
     ASSERT_TRUE(waitForText("VIEW"));
     pass(1);
-    tap(waitFor<widgets::LabelMultiMovieButton>());
+    tap(waitFor<LabelMultiMovieButton>());
     const FoundObject lobby = waitFor<PhonePokerLobby>();
     ASSERT_TRUE(lobby);
     const auto tournament = dynamic_cast<PhonePokerLobby*>(lobby.object)->gameVO;

@@ -97,11 +97,11 @@ TEST_F(Friends, RemainListedWhenTheNextPageIsEmpty) {
 TEST_F(Friends, StayClosedAfterAFailedLogin) {
     enterLobbyByNetwork();
     // As after a login by email.
-    managers::NativeVozudiKitManager::getInstance().logoutFacebook();
+    NativeVozudiKitManager::getInstance().logoutFacebook();
     server.faults()->fail("/network/login", 1);
     tap(waitFor("icon_gift"));
     ASSERT_TRUE(waitUntil([this] { return hasLogged("has no answer for login"); }));
-    tap(waitFor<widgets::MovieButton>());
+    tap(waitFor<MovieButton>());
     tap(waitFor("connect_fb_button_small"));
     tap(waitForText("OK"));
     EXPECT_TRUE(Screen::findPicture("connect_fb_button_small")) << "the list of friends must not replace the profile";

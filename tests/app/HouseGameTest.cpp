@@ -44,7 +44,7 @@ struct TestGame : HouseGameController, Counted<TestGame> {
 };
 
 struct TestGameWindow : HouseGameWindow {
-    explicit TestGameWindow(core::GameVOPtr gameVO) : HouseGameWindow(std::move(gameVO), GameLayout{}) {}
+    explicit TestGameWindow(GameVOPtr gameVO) : HouseGameWindow(std::move(gameVO), GameLayout{}) {}
     std::shared_ptr<BaseGpuController> makeGame(const GameSettings&) override { return make<TestGame>(); }
     bool canBeInterrupted() const override { return isInterruptible; }
 
@@ -52,7 +52,7 @@ struct TestGameWindow : HouseGameWindow {
 };
 
 struct TestGameScene : HouseGameScene, Counted<TestGameScene> {
-    explicit TestGameScene(const core::GameVOPtr& gameVO)
+    explicit TestGameScene(const GameVOPtr& gameVO)
         : HouseGameScene("WaitingScene", gameVO, make<TestGameWindow>(gameVO)) {}
 };
 
@@ -80,7 +80,7 @@ struct HouseGame : RunningApp {
     static void launch(int type = TYPE) {
         Screen::find<Main>()->dispatch(
             SceneEvents::LAUNCH_CASINO_SCENE,
-            {"CRAPS", std::make_shared<core::GameVO>(boost::json::object{{"id", type}, {"name", "Waiting"}})});
+            {"CRAPS", std::make_shared<GameVO>(boost::json::object{{"id", type}, {"name", "Waiting"}})});
     }
     static bool isOpen() { return MobileWindowManager::instance().hasWindowsOpen(); }
 };
@@ -101,7 +101,7 @@ TEST_F(HouseGame, OpensATableAndReturnsToTheLobby) {
     tap(waitForText("OK"));
     EXPECT_TRUE(waitForText("SEATED WITH 1,050,000")) << "chips bought during the game must be available there";
 
-    const auto& sounds = core::SoundManager::getInstance();
+    const auto& sounds = SoundManager::getInstance();
     openDialog("LoyaltyLevelDialog");
     EXPECT_TRUE(sounds.areAllMuted()) << "a game in the background must be silent";
     MobileWindowManager::instance().closeWindows();

@@ -296,14 +296,14 @@ TEST_F(JackpotSlot, ShowsItsInformationPages) {
     EXPECT_TRUE(shows("60,000"));
 
     tap(waitFor("Wrenhollow_soundBTN_001"));
-    EXPECT_TRUE(core::SoundManager::getInstance().areAllMuted());
+    EXPECT_TRUE(SoundManager::getInstance().areAllMuted());
     server.house()->jackpots[0].win("Marlowe", 5000);
     ASSERT_TRUE(waitForText("WAS JUST WON BY Marlowe"));
     pass(4);
     takePicture("news");
     leave();
     ASSERT_TRUE(waitForText("50,000"));
-    EXPECT_FALSE(core::SoundManager::getInstance().areAllMuted());
+    EXPECT_FALSE(SoundManager::getInstance().areAllMuted());
 }
 
 TEST_F(JackpotSlot, ShowsTheIntroductionUnlessSwitchedOff) {
@@ -313,11 +313,11 @@ TEST_F(JackpotSlot, ShowsTheIntroductionUnlessSwitchedOff) {
     ASSERT_TRUE(waitForControls());
     leave();
     ASSERT_TRUE(waitForText("50,000"));
-    services::UserInfo::getInstance().updateGameSettings(boost::json::object{{"play_sounds", "0"}});
+    UserInfo::getInstance().updateGameSettings(boost::json::object{{"play_sounds", "0"}});
     reopen();
     ASSERT_TRUE(waitForControls());
     EXPECT_FALSE(shows("Wrenhollow_continue_btn_000"));
-    const auto& sounds = core::SoundManager::getInstance();
+    const auto& sounds = SoundManager::getInstance();
     EXPECT_EQ(sounds.getSoundVolume("bg_music"), 0);
     tap(waitFor("Wrenhollow_soundBTN_001"));
     pass(1.1);
@@ -330,11 +330,11 @@ TEST_F(JackpotSlot, AsksForTheBuyIn) {
     });
     sitDownAt(333);
     std::set<std::string> found;
-    core::HostPage::setScript([&](const std::string& function, const auto&) { found.insert(function); });
+    HostPage::setScript([&](const std::string& function, const auto&) { found.insert(function); });
     server.house()->tables.latest().broadcast({{"ID", "IPRebuyAck"}});
     EXPECT_TRUE(waitUntil([&] { return found.contains("PGBR.updateBalance"); }))
         << "the web page around the game must be notified";
-    core::HostPage::setScript({});
+    HostPage::setScript({});
     ASSERT_TRUE(waitForText("BUY-IN"));
     interrupt();
     tap(waitForText("CANCEL"));

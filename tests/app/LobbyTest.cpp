@@ -85,7 +85,7 @@ TEST_F(Lobby, UnlocksAGameWhenThePlayerReachesItsLevel) {
 
 TEST_F(Lobby, KeepsAnOpenedListDuringAnUpdate) {
     enterLobby();
-    services::UserInfo::getInstance().nickName = "Ann";
+    UserInfo::getInstance().nickName = "Ann";
     ASSERT_TRUE(waitUntil([this] { return countLineUpRequests() == 2; }));
     pass(29.7);
     tap(waitFor("slot_tournaments"));
@@ -102,7 +102,7 @@ TEST_F(Lobby, ShowsOnlyOneLineUpDuringAnUpdate) {
     ASSERT_TRUE(waitUntil([&] { return countLineUpRequests() > before; }));
     tap(waitFor("slots"));
     pass(0.4);
-    EXPECT_FALSE(Screen::find<lobby::VozudiGameLineUp>(1));
+    EXPECT_FALSE(Screen::find<VozudiGameLineUp>(1));
     EXPECT_TRUE(waitForText("SLOTS"));
 }
 
@@ -126,7 +126,7 @@ TEST_F(Lobby, WaitsForTheDailyWheel) {
     ASSERT_TRUE(waitForText("You have been logged out."));
     tap(waitForText("OK"));
     EXPECT_FALSE(Screen::find<progress::DailyWheelVozudiGpu>());
-    EXPECT_FALSE(core::SoundManager::getInstance().getSoundItem("lobbyMusic"));
+    EXPECT_FALSE(SoundManager::getInstance().getSoundItem("lobbyMusic"));
     tap(waitForText("PLAY AS GUEST"));
     ASSERT_TRUE(waitFor<progress::DailyWheelVozudiGpu>());
     tap(waitFor("DailyWheel_ButtonClose"));

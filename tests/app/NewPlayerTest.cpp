@@ -46,7 +46,7 @@ TEST_F(NewPlayer, CompletesTheTutorial) {
     // The first slot can't be downloaded when the app starts, but during the tutorial.
     server.faults()->fail("hobbleford/descriptor.xml", 2);
     startTutorial();
-    managers::NotificationManagerVozudi::getInstance().addRewardsCoupons({{{"id", 1}, {"displayMessage", "A gift!"}}});
+    NotificationManagerVozudi::getInstance().addRewardsCoupons({{{"id", 1}, {"displayMessage", "A gift!"}}});
     pass(0.5);
     tap(waitFor("nothanks_button"));
     ASSERT_TRUE(waitForText("Time to show off your"));
@@ -138,7 +138,7 @@ TEST_F(NewPlayer, ContinuesTheTutorialWithoutPictures) {
     allowMissing("");
     start();
     ASSERT_TRUE(waitForText("PLAY AS GUEST"));
-    std::filesystem::remove_all(core::ContentManager::localFolder() / "dialog/ftu");
+    std::filesystem::remove_all(ContentManager::localFolder() / "dialog/ftu");
     tap(waitForText("PLAY AS GUEST"));
     ASSERT_TRUE(waitForText("Hi, I'm Kessa."));
     takePicture("without pictures");

@@ -155,7 +155,7 @@ TEST_F(PokerHand, FillsThePanel) {
     enterLobby();
     sitDown();
     pass(1);
-    type(waitFor<platform::controls::TextInput>(), "Good <b>evening</b>");
+    type(waitFor<controls::TextInput>(), "Good <b>evening</b>");
     tap(waitForText("SEND"));
     EXPECT_TRUE(waitForText(NAME + std::string(": Good <b>evening</b>")));
     // A chat message can't imitate the line of another player, and long messages are cut.
@@ -175,7 +175,7 @@ TEST_F(PokerHand, FillsThePanel) {
     tap(waitFor("Poker_TakeNotesButton"));
     pass(0.5);
     takePicture("notes");
-    type(waitFor<platform::controls::TextInput>(1), "Never bluffs");
+    type(waitFor<controls::TextInput>(1), "Never bluffs");
     tap(waitForText("SAVE"));
     EXPECT_EQ(sent("IPPlayerNoteCmd").at("Text"), "Never bluffs");
     EXPECT_EQ(table().widgetManager->getPlayerNote(name)->textValue, "Never bluffs");
@@ -195,7 +195,7 @@ TEST_F(PokerHand, FillsThePanel) {
     pass(1);
     takePicture("details");
     EXPECT_EQ(sent("IPHandHistReq").at("HowMany"), 1);
-    tap(Screen::find<widgets::TextureButton>(0, Screen::find<poker::HandHistoryWindow>()));
+    tap(Screen::find<TextureButton>(0, Screen::find<poker::HandHistoryWindow>()));
     pass(1);
     tap(waitForText("OPTIONS"));
     pass(0.5);

@@ -10,12 +10,10 @@ namespace {
 struct PokerLists : RunningApp {
     void enterLobby() {
         RunningApp::enterLobby();
-        services::UserInfo::getInstance().nickName = "Ann";
+        UserInfo::getInstance().nickName = "Ann";
         tap(waitFor("poker_games"));
     }
-    static lobby::PhonePokerGameListItem* row(size_t number) {
-        return Screen::find<lobby::PhonePokerGameListItem>(number);
-    }
+    static PhonePokerGameListItem* row(size_t number) { return Screen::find<PhonePokerGameListItem>(number); }
 };
 
 TEST_F(PokerLists, KeepTheirScrollPosition) {
@@ -173,19 +171,19 @@ TEST_F(PokerLists, CloseATournamentForAnEliminatedPlayer) {
 TEST_F(PokerLists, CanBeFiltered) {
     enterLobby();
     ASSERT_TRUE(waitForText("JOIN"));
-    const auto filters = make<lobby::PhoneFilters>();
-    auto* const list = Screen::find<lobby::PokerGameList>();
+    const auto filters = make<PhoneFilters>();
+    auto* const list = Screen::find<PokerGameList>();
     list->parent()->addChild(filters);
-    filters->showFilter(lobby::PokerLobbyTypes::SNG);
+    filters->showFilter(PokerLobbyTypes::SNG);
     list->requestFullGameList("POKER", "SIT_N_GO", "ALL", filters);
     ASSERT_TRUE(waitForText("VIEW"));
     EXPECT_EQ(request("/lobbyapi/lobbydata/tourns/full").field("status"), "")
         << "the option REGISTERING must be sent as an empty status";
 
-    filters->showFilter(lobby::PokerLobbyTypes::FAST);
+    filters->showFilter(PokerLobbyTypes::FAST);
     list->rebuildGameList();
     EXPECT_TRUE(Screen::findText("VIEW")) << "all tournaments in the list are hold'em";
-    filters->showFilter(lobby::PokerLobbyTypes::HOME);
+    filters->showFilter(PokerLobbyTypes::HOME);
     list->rebuildGameList();
     EXPECT_FALSE(Screen::findText("VIEW")) << "without a filter for its type, the list must be empty";
 }

@@ -16,11 +16,11 @@ struct PokerLobby : RunningApp {
     /// Opens the lobby of the tournament in this row of the list.
     void open(size_t row) {
         enterLobby();
-        services::UserInfo::getInstance().nickName = "Ann";
+        UserInfo::getInstance().nickName = "Ann";
         tap(waitFor("poker_sng"));
         ASSERT_TRUE(waitForText("VIEW"));
         pass(1);
-        tap(waitFor<widgets::LabelMultiMovieButton>(row));
+        tap(waitFor<LabelMultiMovieButton>(row));
         ASSERT_TRUE(waitFor("PokerLobby_Background"));
         ASSERT_TRUE(waitForText("Places Paid: "));
         pass(1);
@@ -28,9 +28,9 @@ struct PokerLobby : RunningApp {
     /// True if the player is in the tournament's list of players.
     static bool isListed() {
         const auto& players = Screen::find<pokerlobby::PlayerListPanel>()->currentPlayerList;
-        const std::string id = services::UserInfo::getInstance().customerID;
+        const std::string id = UserInfo::getInstance().customerID;
         return std::ranges::any_of(players,
-                                   [&](const auto& one) { return core::textOf(core::at(one, "customer_id")) == id; });
+                                   [&](const auto& one) { return core::textOf(at(one, "customer_id")) == id; });
     }
     /// The text field is wider than its tab.
     void openTab(std::string_view heading) { tapPoint(waitForText(heading), {20, 15}); }
@@ -48,13 +48,13 @@ TEST_F(PokerLobby, RegistersAndUnregistersThePlayer) {
         server.house()->players.find([](const auto& one) { return !one.session.empty(); })->balance = chips;
     };
     setBalance(600'00);
-    services::UserInfo::getInstance().requestCustomerBalance();
+    UserInfo::getInstance().requestCustomerBalance();
     pass(1);
     tap(waitFor("PokerLobby_RegisterButton"));
     EXPECT_TRUE(waitForText("Buy-In: 2,500 + 250"));
     EXPECT_TRUE(waitForText("Available Balance: 600 PLAY"));
     setBalance(50'000'00);
-    services::UserInfo::getInstance().requestCustomerBalance();
+    UserInfo::getInstance().requestCustomerBalance();
     EXPECT_TRUE(waitForText("Available Balance: 50,000 PLAY")) << "the player has bought chips meanwhile";
     pass(1);
     tap(waitFor("redivavizaz_dialog_yes_btn_001"));
@@ -76,7 +76,7 @@ TEST_F(PokerLobby, RegistersAndUnregistersThePlayer) {
     tap(waitFor("Poker_HUD_CloseBtn"));
     EXPECT_TRUE(waitForText("VIEW")) << "the list must be shown again";
     pass(1);
-    tap(waitFor<widgets::LabelMultiMovieButton>(2));
+    tap(waitFor<LabelMultiMovieButton>(2));
     EXPECT_TRUE(waitFor("PokerLobby_RegisterButton"));
     EXPECT_TRUE(waitFor("PokerLobby_UnregisterButton"));
 }
@@ -104,8 +104,7 @@ TEST_F(PokerLobby, ShowsPlayersAndTables) {
     ASSERT_TRUE(panel);
     std::string ranking;
     for (const auto& player : panel->currentPlayerList)
-        ranking +=
-            core::textOf(core::at(player, "player_name")) + core::textOf(core::at(player, "current_ranking")) + " ";
+        ranking += core::textOf(at(player, "player_name")) + core::textOf(at(player, "current_ranking")) + " ";
     EXPECT_EQ(ranking, "Al [2]1 bob1 Cy3 Out4 ");
 
     // The update has another list id, so the app must request the whole list.
@@ -136,12 +135,11 @@ TEST_F(PokerLobby, ToleratesIncompleteReplies) {
     EXPECT_TRUE(waitForText("This game is not open at the moment.")) << "there is no such table";
     tap(waitForText("OK"));
 
-    using managers::GameManagerVozudi;
     const boost::json::object tournament{{"id", 9}, {"launchType", "POKER"}};
     GameManagerVozudi::getInstance().dispatch(GameManagerVozudi::GAME_READY_TO_LAUNCH,
-                                              {{{"TID", 7}}, std::make_shared<core::GameVO>(tournament)});
+                                              {{{"TID", 7}}, std::make_shared<GameVO>(tournament)});
     EXPECT_TRUE(waitForText("This game is not open at the moment.")) << "the server hasn't named the table";
-    EXPECT_FALSE(shell::MobileWindowManager::instance().hasWindowsOpen());
+    EXPECT_FALSE(MobileWindowManager::instance().hasWindowsOpen());
 }
 
 TEST_F(PokerLobby, OpensTheTableForTheLastPlayer) {
@@ -164,7 +162,7 @@ TEST_F(PokerLobby, ContinuesWithTheIdOfTheRunningGame) {
     open(1);
     constexpr const char* INFO = "/lobbyapi/tourn_launch/info";
     const std::string before = request(INFO).field("launch_cfg_id");
-    auto& windows = shell::MobileWindowManager::instance();
+    auto& windows = MobileWindowManager::instance();
     windows.startSNGTournament(before, "150099");
     EXPECT_FALSE(windows.getWindow(before));
     ASSERT_TRUE(windows.getWindow("150099"));
@@ -176,7 +174,7 @@ TEST_F(PokerLobby, ContinuesWithTheIdOfTheRunningGame) {
     ASSERT_TRUE(waitForText("Duel"));
     EXPECT_FALSE(windows.hasWindowsOpen());
     pass(31);
-    EXPECT_EQ(Screen::find<lobby::PhonePokerGameListItem>(1)->gameVO()->id(), before)
+    EXPECT_EQ(Screen::find<PhonePokerGameListItem>(1)->gameVO()->id(), before)
         << "the row must still contain the same tournament";
 }
 

@@ -187,12 +187,12 @@ TEST_F(PokerRing, OffersWaitListSeatsInTurn) {
     for (const auto& [id, name] : {std::pair(107, "Oak"), {108, "Elm"}}) {
         const boost::json::value seat{{"genericInfo", {{"status", "SUCCESS"}}}, {"gameId", id}, {"name", name}};
         server.faults()->answer("check_game_waitlist", {.body = serialize(seat)}, 1);
-        managers::WaitListManager::getInstance().joinWaitList(std::to_string(id));
+        WaitListManager::getInstance().joinWaitList(std::to_string(id));
         pass(0.5);
     }
     for (const char* table : {"'Elm'", "'Oak'"}) {
         ASSERT_TRUE(waitForText(table));
-        shell::DialogManager::getInstance().showGpuMessageDialog({.text = "There is a gift for you."});
+        DialogManager::getInstance().showGpuMessageDialog({.text = "There is a gift for you."});
         pass(0.5);
         takePicture("covered");
         // Both dialogs have their close button at the same place.
@@ -206,10 +206,9 @@ TEST_F(PokerRing, OffersWaitListSeatsInTurn) {
     openTable(TABLE);
     ASSERT_TRUE(waitFor("Poker_Seat_Open"));
     const auto call = [](int table) {
-        using managers::GameManagerVozudi;
         GameManagerVozudi::getInstance().dispatch(
             GameManagerVozudi::GAME_READY_TO_LAUNCH,
-            {nullptr, std::make_shared<core::GameVO>(boost::json::object{{"id", table}})});
+            {nullptr, std::make_shared<GameVO>(boost::json::object{{"id", table}})});
     };
     for (const int tournament : {1, 2}) call(tournament);
     for (int i = 0; i < 2; ++i) {
@@ -225,10 +224,9 @@ TEST_F(PokerRing, OffersWaitListSeatsInTurn) {
     pass(1);
     EXPECT_FALSE(Screen::findText("TOURNAMENT READY!")) << "the player is already at this table";
 
-    using managers::WaitListManager;
     WaitListManager::getInstance().dispatch(
         WaitListManager::POKER_TABLE_READY,
-        std::make_shared<core::GameVO>(boost::json::object{{"id", 109}, {"name", "Ash"}}));
+        std::make_shared<GameVO>(boost::json::object{{"id", 109}, {"name", "Ash"}}));
     ASSERT_TRUE(waitForText("'Ash'"));
     pass(0.5);
     tap(waitFor("redivavizaz_dialog_yes_btn_001"));

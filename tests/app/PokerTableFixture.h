@@ -15,12 +15,12 @@ struct PokerTableFixture : RunningApp {
         const auto house = server.house();
         player = house->players.find([](const auto& one) { return !one.session.empty(); });
         player->nickname = player->name = NAME;
-        services::UserInfo::getInstance().nickName = NAME;
+        UserInfo::getInstance().nickName = NAME;
     }
 
     static void launch(const std::string& scene, const boost::json::object& row, std::optional<double> buyin = {}) {
         Screen::find<Main>()->dispatch(SceneEvents::LAUNCH_POKER_SCENE,
-                                       {.scene = scene, .gameVO = std::make_shared<core::GameVO>(row), .buyin = buyin});
+                                       {.scene = scene, .gameVO = std::make_shared<GameVO>(row), .buyin = buyin});
     }
     static void openTable(int number) { launch("TovraPokerScene", {{"id", number}, {"name", "Ring table"}}); }
     void sitDown() {

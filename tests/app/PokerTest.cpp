@@ -79,7 +79,7 @@ TEST_F(PokerTable, BuysIntoAFastFoldPool) {
     const boost::json::object table{{"gameId", 103},
                                     {"addressIp", "127.0.0.1"},
                                     {"port", server.gamePort()},
-                                    {"sessionId", services::UserInfo::getInstance().sessionID},
+                                    {"sessionId", UserInfo::getInstance().sessionID},
                                     {"name", "Fast"},
                                     {"gameTypeId", 51},
                                     {"numSeats", 6},

@@ -23,7 +23,7 @@ struct PokerTourney : PokerTableFixture {
     }
     /// Taps the button in the tournament's row of the list.
     void tapRow(const std::string& name) {
-        tap(Screen::find<widgets::LabelMultiMovieButton>(0, Screen::findText(name)->parent()));
+        tap(Screen::find<LabelMultiMovieButton>(0, Screen::findText(name)->parent()));
     }
     void begin(const localserver::PokerTournament& one) {
         const auto house = server.house();
@@ -34,7 +34,7 @@ struct PokerTourney : PokerTableFixture {
         const boost::json::object row{{"id", one.id}, {"value", one.describe()}};
         Screen::find<Main>()->dispatch(
             SceneEvents::LAUNCH_POKER_SCENE,
-            {.scene = "PokerTourneyLobbyScene", .gameVO = std::make_shared<services::PokerTournamentVO>(row)});
+            {.scene = "PokerTourneyLobbyScene", .gameVO = std::make_shared<PokerTournamentVO>(row)});
         ASSERT_TRUE(waitForText("Places Paid: "));
         pass(1);
     }
@@ -122,7 +122,7 @@ TEST_F(PokerTourney, SellsRebuysAndAddOns) {
     EXPECT_TRUE(waitUntil([] { return !Screen::findText("ADDON"); })) << "the add-on must end with the break";
 
     // On a phone, the player can switch between the table and the tournament's lobby.
-    shell::MobileWindowManager::instance().showTournamentLobby(std::to_string(one.number), false);
+    MobileWindowManager::instance().showTournamentLobby(std::to_string(one.number), false);
     ASSERT_TRUE(waitFor("PokerLobby_TakeSeatButton"));
     pass(1);
     takePicture("lobby");
@@ -198,7 +198,7 @@ TEST_F(PokerTourney, InvitesAPlayerWhoMissedTheReply) {
     server.faults()->cut("/tournament/register", 1);
     enter("Second Chances");
     pass(3);
-    EXPECT_FALSE(shell::MobileWindowManager::instance().hasWindowsOpen()) << "the player has left that tournament";
+    EXPECT_FALSE(MobileWindowManager::instance().hasWindowsOpen()) << "the player has left that tournament";
 }
 
 TEST_F(PokerTourney, InvitesOnlyTheRegisteredPlayer) {
@@ -225,13 +225,13 @@ TEST_F(PokerTourney, InvitesOnlyTheRegisteredPlayer) {
 
     const std::string device = std::exchange(player->device, "");
     signInAgain();
-    services::UserInfo::getInstance().nickName = "Rob";
+    UserInfo::getInstance().nickName = "Rob";
     openList();
     takePicture("somebody else");
     EXPECT_FALSE(Screen::findText("UNREGISTER"));
     begin(tournament("Everybody's Game"));
     pass(40);
-    EXPECT_FALSE(shell::MobileWindowManager::instance().hasWindowsOpen());
+    EXPECT_FALSE(MobileWindowManager::instance().hasWindowsOpen());
 
     server.house()->players.find([&](const auto& one) { return one.device == device; })->device = "";
     player->device = device;
@@ -252,7 +252,7 @@ TEST_F(PokerTourney, AsksForThePassword) {
     const auto enter = [&](const char* password) {
         tapRow("Members' Night");
         pass(1);
-        type(waitFor<platform::controls::TextInput>(), password);
+        type(waitFor<controls::TextInput>(), password);
         takePicture(password);
         tap(waitFor(YES));
     };
@@ -292,8 +292,8 @@ TEST_F(PokerTourney, ReturnsThePlayerToTheTable) {
     swipe(waitForText("REGISTER"), {0, -400});
     pass(2);
     takePicture("left");
-    widgets::LabelMultiMovieButton* open = nullptr;
-    for (size_t i = 0; (open = Screen::find<widgets::LabelMultiMovieButton>(i)) && open->text() != "OPEN";) ++i;
+    LabelMultiMovieButton* open = nullptr;
+    for (size_t i = 0; (open = Screen::find<LabelMultiMovieButton>(i)) && open->text() != "OPEN";) ++i;
     ASSERT_TRUE(open);
     tap(open);
     EXPECT_TRUE(waitForText("Current Hand ID:"));

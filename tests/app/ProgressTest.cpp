@@ -39,7 +39,7 @@ TEST_F(Progress, ShowsTheDailyWheelAfterTheLogin) {
     const auto earlier = sessions();
     signIn();
     ASSERT_TRUE(waitFor("DailyWheel_ButtonSpin"));
-    EXPECT_TRUE(core::SoundManager::getInstance().getSoundItem("lobbyMusic"));
+    EXPECT_TRUE(SoundManager::getInstance().getSoundItem("lobbyMusic"));
     pass(1);
     takePicture("wheel");
     EXPECT_EQ(sessions(), earlier) << "other requests must wait for the wheel";
@@ -79,7 +79,7 @@ TEST_F(Progress, ShowsTheDailyWheelAfterTheLogin) {
     Screen::find<Main>()->showLogoutScene({.silent = true});
     tap(waitForText("PLAY AS GUEST"));
     ASSERT_TRUE(waitFor("DailyWheel_ButtonSpin"));
-    EXPECT_FALSE(core::SoundManager::getInstance().getSoundItem("lobbyMusic"));
+    EXPECT_FALSE(SoundManager::getInstance().getSoundItem("lobbyMusic"));
 }
 
 TEST_F(Progress, SharesANewLevel) {
@@ -94,7 +94,7 @@ TEST_F(Progress, SharesANewLevel) {
         // The player already has the badges that this spin would win.
         player()->progress.badges = {"first_win.png", "rising_star.png"};
     }
-    services::UserInfo::getInstance().facebookID = "1001";
+    UserInfo::getInstance().facebookID = "1001";
     table()->next({1, 2, 1, 2, 1, 3, 4, 3, 4, 3, 5, 6, 5, 6, 5});
     tapSpin();
     ASSERT_TRUE(waitForText("Level Up!"));
@@ -177,7 +177,7 @@ TEST_F(Progress, ShowsNotificationsOneAtATime) {
 TEST_F(Progress, CompletesAPuzzle) {
     enterLobby();
     server.house()->hasPromotions = true;
-    make<services::VozudiService>()->callStartCollectibleGame("FAIR");
+    make<VozudiService>()->callStartCollectibleGame("FAIR");
     ASSERT_TRUE(waitUntil([this] { return player()->progress.puzzle.has_value(); }));
     {
         const auto house = server.house();

@@ -6,8 +6,6 @@ namespace app {
 
 namespace {
 
-using managers::PhoneStore;
-
 struct Purchase : RunningApp {
     /// The results of the purchases. A success contains the offer's id and the chips that were granted.
     std::vector<std::string> outcomes;
@@ -20,7 +18,7 @@ struct Purchase : RunningApp {
         pass(1);
         store->on(PhoneStore::PURCHASE_SUCCESS, this, [this](const PhoneStore::Outcome& outcome) {
             const auto& grants = outcome.reply.as_array();
-            outcomes.push_back(outcome.order.offer_id + " " + core::textOf(core::at(grants.at(0), "chip_grant")));
+            outcomes.push_back(outcome.order.offer_id + " " + core::textOf(at(grants.at(0), "chip_grant")));
         });
         store->on(PhoneStore::PURCHASE_FAILED, this, [this](const PhoneStore::Outcome& outcome) {
             outcomes.push_back(outcome.belongsToOtherPlayer ? "somebody else's" : "failed");

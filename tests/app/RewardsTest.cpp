@@ -164,7 +164,7 @@ TEST_F(Rewards, GrantChipsAtTheFirstLogin) {
         const auto house = server.house();
         house->hasPromotions = true;
         localserver::Player& guest = house->players.welcome();
-        guest.device = platform::vendorScopeId();
+        guest.device = vendorScopeId();
         guest.rewardsCard = "123";
     }
     tap(door);

@@ -36,11 +36,11 @@ void RunningApp::start(const std::function<void()>& configure) {
     const char* const earlierServer = std::getenv(EARLIER_SERVER);
     const std::string url = earlierServer ? earlierServer : server.url();
     for (const char* key : {"deviceListUrl", "appBaseURL", "siteURL", "cdnURL"})
-        core::ApplicationConfig::instance().setValue(key, url);
+        ApplicationConfig::instance().setValue(key, url);
     for (const auto& [key, path] :
          {std::pair("socialNetworkURL", "/network"), {"phoneStoreURL", "/store"}, {"attributionURL", "/attribution"}})
-        core::ApplicationConfig::instance().setValue(key, url + path);
-    core::ApplicationConfig::instance().setValue("mailRelayPort", std::to_string(server.mailPort()));
+        ApplicationConfig::instance().setValue(key, url + path);
+    ApplicationConfig::instance().setValue("mailRelayPort", std::to_string(server.mailPort()));
     configure();
 }
 

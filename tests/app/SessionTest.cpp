@@ -9,9 +9,6 @@ namespace app {
 
 namespace {
 
-using managers::GameManager;
-using managers::TimeManagerVozudi;
-
 /// After the end of a session, the player can always start another one.
 struct Session : RunningApp {
     void playAsGuest() {
@@ -33,10 +30,10 @@ TEST_F(Session, ReturnsToTheLoginWhenInvalid) {
 TEST_F(Session, EndsWhenTheClockIsTurnedBack) {
     enterLobby();
     pass(70);
-    EXPECT_TRUE(services::UserInfo::getInstance().sessionTime.ends_with("Time Online: 1 min."));
+    EXPECT_TRUE(UserInfo::getInstance().sessionTime.ends_with("Time Online: 1 min."));
     TimeManagerVozudi::getInstance().dispatch(TimeManagerVozudi::TIME_NEGATIVE);
     EXPECT_TRUE(waitForText("You have been logged out."));
-    EXPECT_EQ(services::UserInfo::getInstance().sessionTime, "");
+    EXPECT_EQ(UserInfo::getInstance().sessionTime, "");
 }
 
 TEST_F(Session, DiscardsNotificationsAtLogout) {
@@ -45,7 +42,7 @@ TEST_F(Session, DiscardsNotificationsAtLogout) {
     SceneRegistry::instance().add<account::TerminateSession>("MessageNotification");
     tap(waitFor("menu_hamburger_button"));
     localserver::Players::notify(*player(), {{"type", "MESSAGE"}});
-    const auto tournament = std::make_shared<core::GameVO>(boost::json::object{{"id", 12}});
+    const auto tournament = std::make_shared<GameVO>(boost::json::object{{"id", 12}});
     GameManager::getInstance().addSessionID(tournament, "token");
     pass(11);
     server.faults()->delay("logout", std::chrono::milliseconds(200));

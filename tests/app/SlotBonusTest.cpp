@@ -28,7 +28,7 @@ struct SlotBonus : SlotFixture {
     void pickAll() {
         const auto* const game = Screen::find<slots::PickGame>();
         ASSERT_TRUE(waitUntil([&] {
-            for (size_t i = 0; auto* const object = Screen::find<widgets::QuadButton>(i, game); ++i)
+            for (size_t i = 0; auto* const object = Screen::find<QuadButton>(i, game); ++i)
                 if (Screen::isInReach(*object)) tap(object);
             return Screen::findText("WELL DONE!") != nullptr;
         }));
@@ -38,9 +38,9 @@ struct SlotBonus : SlotFixture {
         pass(2);
         takePicture("bonus ends");
         const double chips = double(player().balance) / 100;
-        EXPECT_TRUE(Screen::findText(core::StringUtil::injectCommas(chips - 49'980))) << chips;
+        EXPECT_TRUE(Screen::findText(StringUtil::injectCommas(chips - 49'980))) << chips;
         tap(waitFor(title + "_End_CollectBtn"));
-        EXPECT_TRUE(waitForText(core::StringUtil::injectCommas(chips)));
+        EXPECT_TRUE(waitForText(StringUtil::injectCommas(chips)));
     }
 };
 

@@ -9,7 +9,7 @@ namespace app {
 struct SlotFixture : TableFixture<localserver::SlotTable> {
     static bool canSpin() {
         return Screen::find([](const DisplayObject& object) {
-            const auto* button = dynamic_cast<const widgets::TextureButton*>(&object);
+            const auto* button = dynamic_cast<const TextureButton*>(&object);
             return button && button->isEnabled() && dynamic_cast<const slots::SpinButton*>(button->parent());
         });
     }

@@ -65,7 +65,7 @@ TEST_F(Slot, ShowsWinsInTurn) {
     tap(waitForText("CANCEL"));
     EXPECT_FALSE(canSpin()) << "the controls must stay disabled during a spin";
     openDialog("LoyaltyLevelDialog");
-    managers::NotificationManagerVozudi::getInstance().addNotification({{"type", "LOYALTY_NEW_TIER"}});
+    NotificationManagerVozudi::getInstance().addNotification({{"type", "LOYALTY_NEW_TIER"}});
     for (const char* dialog : {"the first dialog", "the second dialog"}) {
         pass(10);
         EXPECT_TRUE(Screen::findText("49,980")) << "the player must see the win, which is covered by " << dialog;
@@ -181,7 +181,7 @@ TEST_F(Slot, ContinuesWhileADialogIsLoading) {
     for (int i = 0; i < 20; ++i) plan({NO_WIN});
     startAutoSpin();
     server.faults()->delay("marketing", std::chrono::seconds(20), 1);
-    managers::NotificationManagerVozudi::getInstance().addNotification(
+    NotificationManagerVozudi::getInstance().addNotification(
         {{"type", "MARKETING_OFFER"}, {"campaignId", "welcome_back"}, {"notificationImage", "welcome_back.png"}});
     const auto spinsIn = [this](double seconds) {
         const int before = countSent("IPSlotsStandBy");
@@ -194,7 +194,7 @@ TEST_F(Slot, ContinuesWhileADialogIsLoading) {
     EXPECT_EQ(spinsIn(15), 0) << "the player must see the spins, which are covered by the dialog";
     Screen::find<Main>()->dispatch(SceneEvents::CLOSE_DIALOG_SCENE);
     EXPECT_GT(spinsIn(10), 0);
-    EXPECT_FALSE(core::SoundManager::getInstance().areAllMuted());
+    EXPECT_FALSE(SoundManager::getInstance().areAllMuted());
 }
 
 TEST_F(Slot, StopsAutoSpinsAfterAReconnect) {
@@ -305,7 +305,7 @@ TEST_F(Slot, ShowsItsInformationPagesAndCloses) {
     pass(1);
     takePicture("options");
     tap(waitFor("Phone_RedivAvizaz_HobblefordSlot_AudioToggle_1"));
-    EXPECT_TRUE(core::SoundManager::getInstance().areAllMuted());
+    EXPECT_TRUE(SoundManager::getInstance().areAllMuted());
     tap(waitFor("Phone_RedivAvizaz_HobblefordSlot_Paytabletext"));
     page("Hobbleford_Button_Paytable_001", "Slot Paytable", "pay table");
     page("Hobbleford_Button_Rules_001", "This Slot Machine is a five-reel, 20 line slot. ", "rules");
@@ -320,7 +320,7 @@ TEST_F(Slot, ShowsItsInformationPagesAndCloses) {
     leave();
     ASSERT_TRUE(waitUntil([] { return !Screen::findText("Total Bet:"); }));
     EXPECT_EQ(countSent("IPPlayerLeave"), 1);
-    EXPECT_FALSE(core::SoundManager::getInstance().areAllMuted()) << "the slot's switch must not affect the lobby";
+    EXPECT_FALSE(SoundManager::getInstance().areAllMuted()) << "the slot's switch must not affect the lobby";
     EXPECT_TRUE(waitForText("75,000"));
     takePicture("back in the lobby");
 }
@@ -331,7 +331,7 @@ TEST_F(Slot, IsNotOpenedForAnUnknownGameType) {
     enterLobby();
     Screen::find<Main>()->dispatch(
         SceneEvents::LAUNCH_CASINO_SCENE,
-        {"SLOTS", std::make_shared<core::GameVO>(boost::json::object{{"id", TYPE}, {"name", "Next Year"}})});
+        {"SLOTS", std::make_shared<GameVO>(boost::json::object{{"id", TYPE}, {"name", "Next Year"}})});
     EXPECT_TRUE(waitForText("There was an issue loading game 999."));
     EXPECT_TRUE(waitForText("50,000"));
 }

@@ -11,7 +11,7 @@ TEST_F(RunningApp, PlaysASlotTournament) {
     start();
     tap(waitForText("PLAY AS GUEST"));
     ASSERT_TRUE(waitForText("50,000"));
-    services::UserInfo::getInstance().nickName = player()->name = "Ann";
+    UserInfo::getInstance().nickName = player()->name = "Ann";
     {
         // A tournament starts every ten minutes, and every fourth one is free. Only move forwards.
         const auto house = server.house();

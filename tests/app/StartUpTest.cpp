@@ -50,8 +50,8 @@ TEST_F(StartUp, DownloadsPackagesAtTheFirstStart) {
     EXPECT_FALSE(hasLogged("device_id=A"));
 
     // The loading screen was removed, and must not receive these events.
-    core::ContentManager::init({0, 381});
-    services::StartupInfoVozudi::getInstance().requestAllRequiredAppInfo();
+    ContentManager::init({0, 381});
+    StartupInfoVozudi::getInstance().requestAllRequiredAppInfo();
     pass(3);
 }
 
@@ -116,7 +116,7 @@ TEST_F(StartUp, LetsTestersSelectTheEnvironment) {
     other.replace(other.find("127.0.0.1"), 9, "test.localhost");
     start([&] {
         for (const char* key : {"selectURL3", "siteURL3", "cdnURL3"})
-            core::ApplicationConfig::instance().setValue(key, other);
+            ApplicationConfig::instance().setValue(key, other);
     });
     ASSERT_TRUE(waitForText("SELECT ENVIRONMENT " + version + ":"));
     EXPECT_TRUE(waitForText("KVTEST:"));
@@ -168,7 +168,7 @@ TEST_F(StartUp, ContinuesWithBrokenDescriptors) {
 }
 
 TEST_F(StartUp, ContinuesWithoutTheContentNetwork) {
-    start([] { core::ApplicationConfig::instance().setValue("cdnURL", "http://127.0.0.1:1"); });
+    start([] { ApplicationConfig::instance().setValue("cdnURL", "http://127.0.0.1:1"); });
     ASSERT_TRUE(hasReachedTheMainClass());
     EXPECT_TRUE(hasLogged("onUpdateXMLDownloadError"));
 }
@@ -196,11 +196,11 @@ TEST_F(StartUp, PausesInTheBackground) {
     start();
     ASSERT_TRUE(waitForText("LOADING ASSETS 100%"));
     Application::instance().setActive(false);
-    EXPECT_TRUE(core::SoundManager::getInstance().areAllMuted());
+    EXPECT_TRUE(SoundManager::getInstance().areAllMuted());
     pass(5);
     EXPECT_FALSE(hasLogged("Call DataService"));
     Application::instance().setActive(true);
-    EXPECT_FALSE(core::SoundManager::getInstance().areAllMuted());
+    EXPECT_FALSE(SoundManager::getInstance().areAllMuted());
     EXPECT_TRUE(hasReachedTheMainClass());
 }
 

@@ -17,8 +17,6 @@ namespace {
 using boost::json::value;
 using controls::PickerList;
 using controls::TextInput;
-using managers::OfferManager;
-using services::UserInfo;
 
 /// Buying chips, and accepting offers.
 struct Store : RunningApp {
@@ -35,7 +33,7 @@ struct Store : RunningApp {
     /// Shows an offer from the queue of notifications.
     void offerAtLogin(const char* type, const std::string& background, const char* picture) {
         const boost::json::object pictures[] = {{{"assetPath", background}}, {{"assetPath", "offers/close.png"}}};
-        managers::NotificationManagerVozudi::getInstance().addNotification(
+        NotificationManagerVozudi::getInstance().addNotification(
             {{"offerDefinition",
               {{"id", "d7"},
                {"offer_type_name", type},
@@ -67,7 +65,7 @@ TEST_F(Store, SellsChipsAndReleasesItsTextures) {
     ASSERT_TRUE(waitForText("Your purchase of 25000 chips was successful."));
     takePicture("bought");
     // The confirmation counts as read, even if another dialog has replaced it.
-    shell::DialogManager::getInstance().showGpuMessageDialog({.text = "The house closes at dawn."});
+    DialogManager::getInstance().showGpuMessageDialog({.text = "The house closes at dawn."});
     answer("The house closes at dawn.");
     EXPECT_FALSE(Screen::findPicture("btnBuy"));
     EXPECT_TRUE(waitForText("75,000"));
@@ -215,7 +213,7 @@ TEST_F(Store, AcceptsCreditCardsWithoutAnAppStore) {
     Display::instance().type("1234");
     tap(waitFor("buy_button"));
     ASSERT_TRUE(waitForText("25,000 play chips will be added to your account momentarily."));
-    shell::DialogManager::getInstance().showGpuMessageDialog({.text = "The house closes at dawn."});
+    DialogManager::getInstance().showGpuMessageDialog({.text = "The house closes at dawn."});
     answer("The house closes at dawn.");
     EXPECT_EQ(player()->balance, 75'000'00);
     EXPECT_FALSE(Screen::findPicture("buy_button"));

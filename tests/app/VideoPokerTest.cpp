@@ -48,7 +48,7 @@ TEST_F(VideoPoker, PaysAFlushAfterTheDraw) {
     for (int index = 0; index < 5; ++index) tapCard(index);
     takePicture("retro-held");
     // A tap on the sign above a held card releases the card.
-    constexpr platform::Point HOLD_SIGN{0, -116};
+    constexpr Point HOLD_SIGN{0, -116};
     tapPoint(waitFor<videopoker::VideoPokerCard>(4), HOLD_SIGN);
     table()->deck.next({8});
     tapDealButton();

@@ -52,7 +52,7 @@ TEST_F(WebGame, IsPlayedOnAWebPage) {
         EXPECT_TRUE(waitUntil([] { return !Screen::findText("The house closes at dawn."); }));
     };
     tap(waitFor(GAME));
-    shell::DialogManager::getInstance().showGpuMessageDialog({.text = "The house closes at dawn."});
+    DialogManager::getInstance().showGpuMessageDialog({.text = "The house closes at dawn."});
     ASSERT_TRUE(waitUntil([&] { return hasLogged("VendorController.initialize"); }));
     pass(0.5);
     readMessage();
@@ -76,9 +76,8 @@ TEST_F(WebGame, IsPlayedOnAWebPage) {
 
     // A web view is in front of everything, so it must be hidden while a dialog is open.
     const auto showInvitation = [this] {
-        using managers::GameManagerVozudi;
         GameManagerVozudi::getInstance().dispatch(GameManagerVozudi::GAME_READY_TO_LAUNCH,
-                                                  {nullptr, std::make_shared<core::GameVO>()});
+                                                  {nullptr, std::make_shared<GameVO>()});
         EXPECT_TRUE(waitForText("TOURNAMENT READY!"));
         pass(0.5);
     };
@@ -92,7 +91,7 @@ TEST_F(WebGame, IsPlayedOnAWebPage) {
     // A message replaces the question only until it is closed.
     showInvitation();
     for (int messages = 0; messages < 2; ++messages) {
-        shell::DialogManager::getInstance().showGpuMessageDialog({.text = "The house closes at dawn."});
+        DialogManager::getInstance().showGpuMessageDialog({.text = "The house closes at dawn."});
         pass(0.5);
         readMessage();
         pass(0.5);

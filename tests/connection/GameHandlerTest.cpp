@@ -478,7 +478,7 @@ TEST_F(GameHandlerTest, ShowsServerMessages) {
          CLT_NO_DIALOG},
     };
     std::string page;
-    core::HostPage::setScript([&](const std::string& function, const json::array& arguments) {
+    HostPage::setScript([&](const std::string& function, const json::array& arguments) {
         if (function != "console.log") page += function + serialize(arguments) + "\n";
     });
     game->dialogID = "COIN";
@@ -501,7 +501,7 @@ TEST_F(GameHandlerTest, ShowsServerMessages) {
               "\n"
               R"(navigateTo["/campaign/campaign/winner",{"tournament_id":"4","ranking":"-3"}])"
               "\n");
-    core::HostPage::setScript({});
+    HostPage::setScript({});
 }
 
 }  // namespace connection

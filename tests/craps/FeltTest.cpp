@@ -77,7 +77,7 @@ TEST(Felt, ExplainsRefusedBets) {
         {"", "", "", 0, "", "Bet not allowed. "},
     };
     for (const auto& [text, code, pattern, place, title, status] : CASES) {
-        connection::JSONCrapsBetFail fail;
+        JSONCrapsBetFail fail;
         fail.ErrorMsg = text;
         fail.ErrorCode = code;
         fail.Pattern = pattern;
@@ -107,7 +107,7 @@ struct FeltView : SingleScreen {
         config.textureManager = CrapsTextureManager(*assets);
         config.chips = {config.layout.CHIP_TYPES, config.textureManager.chips};
     }
-    const std::shared_ptr<platform::AssetManager> assets;
+    const std::shared_ptr<AssetManager> assets;
     CrapsConfig config;
 };
 
@@ -125,7 +125,7 @@ TEST_F(FeltView, ChangesItsColour) {
 
 TEST_F(FeltView, DrawsZoneOutlines) {
     show<Table>(config);
-    const auto lights = show<platform::Sprite>();
+    const auto lights = show<Sprite>();
     TablePolygonDefs::createGlowingDropzones(*lights);
     EXPECT_EQ(lights->childCount(), 15);
     EXPECT_EQ(lights->childAt(14)->name(), "big6_1");

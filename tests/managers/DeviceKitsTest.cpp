@@ -15,7 +15,6 @@ namespace managers {
 
 namespace {
 
-using core::ApplicationConfig;
 using testing::ElementsAre;
 
 /// Tests of the device's attribution, social network and store kits, with a signed-in player.
@@ -27,8 +26,8 @@ struct DeviceKits : EmptyStage {
         config.setValue("socialNetworkURL", server.url() + "/network");
         config.setValue("phoneStoreURL", server.url() + "/store");
         const auto& player = server.house()->players.add("Ann", 0);
-        services::UserInfo::getInstance().sessionID = player.session;
-        services::UserInfo::getInstance().customerID = std::to_string(player.id);
+        UserInfo::getInstance().sessionID = player.session;
+        UserInfo::getInstance().customerID = std::to_string(player.id);
     }
 
     /// The values of one field in all requests to a path.
@@ -110,12 +109,11 @@ TEST_F(DeviceKits, SendInvitationsAndGifts) {
     Kit& network = Kit::getInstance();
     network.on(Kit::FACEBOOK_RETRIEVED_ID, this, [this](const std::string& id) { received.push_back(id); });
     network.on(Kit::FACEBOOK_FRIENDS_LIST, this, [this](const Kit::FriendsPage& page) {
-        received.push_back(core::textOf(core::at(page.friends.at(0), "id")) + (page.hasPrevious ? " <" : "") +
+        received.push_back(textOf(at(page.friends.at(0), "id")) + (page.hasPrevious ? " <" : "") +
                            (page.hasNext ? " >" : ""));
     });
-    network.on(Kit::FACEBOOK_INVITE_SENT, this, [this](const boost::json::value& sent) {
-        received.push_back("invited " + core::textOf(core::at(sent, "to")));
-    });
+    network.on(Kit::FACEBOOK_INVITE_SENT, this,
+               [this](const boost::json::value& sent) { received.push_back("invited " + textOf(at(sent, "to"))); });
     network.on(Kit::FACEBOOK_GIFT_SENT, this, [this] { received.push_back("gift"); });
     network.on(Kit::FACEBOOK_LOGGED_OUT, this, [this] { received.push_back("left"); });
     const auto answer = [&](auto call) {

@@ -20,18 +20,16 @@ namespace {
 using boost::json::array;
 using boost::json::object;
 using boost::json::value;
-using core::at;
-using core::textOf;
 using testing::ElementsAre;
 
 /// Tests with a signed-in player.
 struct Managers : EmptyStage {
     Managers() {
         for (const char* address : {"appBaseURL", "siteURL"})
-            core::ApplicationConfig::instance().setValue(address, server.url());
+            ApplicationConfig::instance().setValue(address, server.url());
         const auto& player = server.house()->players.add("Ann", 0);
-        services::UserInfo::getInstance().sessionID = player.session;
-        services::UserInfo::getInstance().customerID = std::to_string(player.id);
+        UserInfo::getInstance().sessionID = player.session;
+        UserInfo::getInstance().customerID = std::to_string(player.id);
     }
 
     void reply(const std::string& path, const value& payload, int times = localserver::Faults::ALWAYS) {
@@ -68,7 +66,7 @@ TEST_F(Managers, ShowNotificationsOneAtATime) {
 
     // If a login fails after its coupons have arrived, the next player must not see them.
     manager.addRewardsCoupons({{{"id", "another coupon"}}});
-    services::UserInfo::getInstance().clearLogin();
+    UserInfo::getInstance().clearLogin();
     manager.resumeNotifications();
     EXPECT_EQ(received.size(), 3);
     takeRequests();
@@ -167,7 +165,7 @@ TEST_F(Managers, ReportTournamentChanges) {
     for (const auto& [payload, expected] : CASES) {
         received.clear();
         reply("check-invitations", payload);
-        manager.addSessionID(std::make_shared<core::GameVO>(object{{"id", 12}}), "token");
+        manager.addSessionID(std::make_shared<GameVO>(object{{"id", 12}}), "token");
         // The next request may be 15 seconds away. It is the last one, because no tournament is registered any more.
         pass(40);
         EXPECT_THAT(received, ElementsAre(expected));
@@ -176,7 +174,7 @@ TEST_F(Managers, ReportTournamentChanges) {
 
     // The player signs out before the reply. It must not be delivered to the next player.
     received.clear();
-    manager.addSessionID(std::make_shared<core::GameVO>(object{{"id", 12}}), "token");
+    manager.addSessionID(std::make_shared<GameVO>(object{{"id", 12}}), "token");
     manager.clearInvitations();
     pass(5);
     EXPECT_TRUE(received.empty());
@@ -214,7 +212,7 @@ TEST_F(Managers, ReportRefundedMoneyTournaments) {
     ShellRequests::instance().on(ShellRequests::SHOW_MESSAGE_DIALOG, this,
                                  [this](const MessageDialog& message) { received.push_back(message.text); });
     const auto tournament = [](int id, int64_t start) {
-        return std::make_shared<core::GameVO>(object{{"id", id}, {"start_time", start}});
+        return std::make_shared<GameVO>(object{{"id", id}, {"start_time", start}});
     };
     takeRequests();
     manager.addSessionID(tournament(12, now + 11 * 60'000), "token");
@@ -233,7 +231,7 @@ TEST_F(Managers, ReportRefundedMoneyTournaments) {
 TEST_F(Managers, PollTheWaitListOfEachTable) {
     auto& manager = WaitListManager::getInstance();
     manager.on(WaitListManager::POKER_TABLE_READY, this,
-               [this](const core::GameVOPtr& table) { received.push_back(table->id()); });
+               [this](const GameVOPtr& table) { received.push_back(table->id()); });
     const auto answer = [&](const value& body) {
         server.faults()->answer("check_game_waitlist", {.body = serialize(body)});
     };

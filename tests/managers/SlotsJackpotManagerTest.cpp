@@ -9,7 +9,7 @@ namespace managers {
 namespace {
 
 struct Jackpots : EmptyStage {
-    Jackpots() { core::ApplicationConfig::instance().setValue("appBaseURL", server.url()); }
+    Jackpots() { ApplicationConfig::instance().setValue("appBaseURL", server.url()); }
 
     localserver::LocalServer server;
 };

@@ -12,7 +12,7 @@ namespace {
 // The phone edition doesn't start these managers.
 
 struct UnusedManager : EmptyStage {
-    UnusedManager() { core::ApplicationConfig::instance().setValue("appBaseURL", server.url()); }
+    UnusedManager() { ApplicationConfig::instance().setValue("appBaseURL", server.url()); }
 
     localserver::LocalServer server;
     std::string received;

@@ -14,7 +14,6 @@ namespace poker {
 namespace {
 
 namespace json = boost::json;
-using connection::JSONMessageFactory;
 using testing::ElementsAre;
 using testing::HasSubstr;
 using testing::IsEmpty;
@@ -29,7 +28,7 @@ struct Handler : PokerMessageHandlerJSON {
     using PokerMessageHandlerJSON::PokerMessageHandlerJSON;
     /// Handles a message as if the server had sent it.
     void receive(const char* text) {
-        const auto value = connection::JSONMsg::decode(text);
+        const auto value = JSONMsg::decode(text);
         const auto message = JSONMessageFactory::getMessage(*value);
         ASSERT_TRUE(message) << text;
         onMessage(*message);
@@ -75,7 +74,7 @@ std::string textOf(const std::vector<Item>& list) {
 struct PokerHandler : testing::Test {
     PokerHandler() {
         EXPECT_TRUE(trustCertificate(localserver::LocalServer::Options().folder / "certificate.pem"));
-        shell::DialogManager::getInstance().registerDialogLayer(config.dialogID, dialogs);
+        DialogManager::getInstance().registerDialogLayer(config.dialogID, dialogs);
         config.userName = zoe.name;
         config.currency = "PLAY";
         game->GID = std::to_string(table);
@@ -123,7 +122,7 @@ struct PokerHandler : testing::Test {
         const auto found = sent(id);
         return found.empty() ? json::object() : found.back();
     }
-    shell::Dialog* dialog() const { return dynamic_cast<shell::Dialog*>(dialogs->childAt(dialogs->childCount() - 1)); }
+    Dialog* dialog() const { return dynamic_cast<Dialog*>(dialogs->childAt(dialogs->childCount() - 1)); }
     std::string read() const { return dialog() ? dialog()->message() : ""; }
 
     TestTime time;
@@ -175,7 +174,7 @@ TEST_F(PokerHandler, BuysInAtASeat) {
     EXPECT_EQ(dialog()->header(), "BUY-IN");
     receive({R"({"ID": "IPDialog", "Msg": "Happy hour!"})"});
     ASSERT_EQ(read(), "Happy hour!");
-    dialog()->complete(shell::Dialog::DLG_ACTION_YES);
+    dialog()->complete(Dialog::DLG_ACTION_YES);
     time.pass(0);
     ASSERT_TRUE(dialog()) << "the question is shown again after the notice";
     time.pass(30);
@@ -200,7 +199,7 @@ TEST_F(PokerHandler, BuysInAtASeat) {
     receive({R"({"ID": "IPClaimSeatAck", "Seat": 5})",
              R"({"ID": "IPBuyinInfoAck", "MaxChips": {"amount": 9000, "currency": "PLAY"}})"});
     ASSERT_TRUE(dialog());
-    dialog()->complete(shell::Dialog::DLG_ACTION_YES);
+    dialog()->complete(Dialog::DLG_ACTION_YES);
     EXPECT_EQ(waitFor("IPGameJoinReq").at("Seat"), 5);
 
     for (const auto& [setting, amount] : std::map<std::string, int>{
@@ -422,7 +421,7 @@ TEST_F(PokerHandler, ReportsTheProgressOfATournament) {
     EXPECT_FALSE(dialog());
     receive({R"({"ID": "IPTournPlayerStanding", "TournamentID": 12, "Final": true, "Rank": 3, "Prize": "$500"})"});
     EXPECT_EQ(read(), "You've finished #3 in this tournament and won $500!");
-    dialog()->complete(shell::Dialog::DLG_ACTION_YES);
+    dialog()->complete(Dialog::DLG_ACTION_YES);
     EXPECT_TRUE(isClosed);
 }
 
@@ -463,7 +462,7 @@ TEST_F(PokerHandler, BuysOrDeclinesTournamentChips) {
     config.autoRebuy = false;
     receive({OFFER, R"({"ID": "IPDialog", "Msg": "The last break begins soon."})"});
     ASSERT_TRUE(dialog());
-    dialog()->complete(shell::Dialog::DLG_ACTION_YES);
+    dialog()->complete(Dialog::DLG_ACTION_YES);
     time.pass(0);
     ASSERT_TRUE(dialog()) << "the offer is shown again after the notice";
     time.pass(30);

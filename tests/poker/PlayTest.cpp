@@ -164,7 +164,7 @@ TEST_F(PokerPlay, SendsPostponedRequestsAfterAReconnect) {
     ASSERT_TRUE(playUntil([&] { return isDisconnected; }, 10));
     game->buyingVirtualGoods({"12", zoe.name, {zoe.name}});
     game->sendUpdatePlayerNote("Otto", 0xFF0000, "bluffs");
-    game->sendPlayerChat({"Hello", connection::GameChat::CHAT_PLAYER});
+    game->sendPlayerChat({"Hello", GameChat::CHAT_PLAYER});
     EXPECT_TRUE(playUntil([&] { return isGiftShown && isChatShown; }, 10));
     EXPECT_TRUE(playUntil([&] { return server.house()->tables.messages("IPPlayerNoteCmd").size() == 1; }, 10));
 }

@@ -9,8 +9,6 @@ namespace pokerclassic {
 
 namespace {
 
-using connection::GameChat;
-
 struct ClassicChat : SingleScreen {
     ClassicChat() {
         config.layout = std::make_shared<PokerLayout>();

@@ -17,19 +17,19 @@ namespace {
 struct MoneyTournament : SingleScreen {
     MoneyTournament() {
         for (const char* address : {"appBaseURL", "siteURL"})
-            core::ApplicationConfig::instance().setValue(address, server.url());
-        services::UserInfo::getInstance().sessionID = "session";
+            ApplicationConfig::instance().setValue(address, server.url());
+        UserInfo::getInstance().sessionID = "session";
         config.dialogID = "GPU";
         layer = stage().add<Sprite>();
         layer->moveTo(568, 320);
-        shell::DialogManager::getInstance().registerDialogLayer("GPU", layer);
+        DialogManager::getInstance().registerDialogLayer("GPU", layer);
     }
     void answer(const char* path, const char* reply) { server.faults()->answer(path, {.body = reply}); }
 
     localserver::LocalServer server;
     PokerLobbyConfig config;
     std::shared_ptr<Sprite> layer;
-    const core::GameVOPtr gameVO = std::make_shared<core::GameVO>(boost::json::object{
+    const GameVOPtr gameVO = std::make_shared<GameVO>(boost::json::object{
         {"id", 12},
         {"tournamentStartCondition", "scheduled"},
         {"value",
@@ -57,16 +57,16 @@ TEST_F(MoneyTournament, IsEnteredWithATicket) {
     ASSERT_NE(entry, requests.end());
     EXPECT_EQ(entry->field("ticket_id"), "8");
     EXPECT_TRUE(registration->isRegistered());
-    EXPECT_TRUE(managers::GameManager::getInstance().getGameVO("12"));
+    EXPECT_TRUE(GameManager::getInstance().getGameVO("12"));
 }
 
 TEST_F(MoneyTournament, AcceptsTicketsFromTheServer) {
-    const auto tournament = std::make_shared<core::GameVO>();
+    const auto tournament = std::make_shared<GameVO>();
     {
         const auto house = server.house();
         localserver::Player& ann = house->players.add("Ann", 0);
         localserver::Players::grantTicket(ann, 2);
-        services::UserInfo::getInstance().sessionID = ann.session;
+        UserInfo::getInstance().sessionID = ann.session;
         int id = 50'001;
         while (house->poker->find(id)->format.series != 2) ++id;
         tournament->data = {
@@ -100,7 +100,7 @@ TEST_F(MoneyTournament, InvitesAPlayerWhoLeftBeforeTheReply) {
     registration->on(Registration::CHANGED, this, [&] { registration.reset(); });
     tap(waitForText("REGISTER"));
     EXPECT_FALSE(registration);
-    EXPECT_TRUE(waitUntil([] { return managers::GameManager::getInstance().getGameVO("12") != nullptr; }));
+    EXPECT_TRUE(waitUntil([] { return GameManager::getInstance().getGameVO("12") != nullptr; }));
 }
 
 TEST_F(MoneyTournament, ShowsWhyARequestFailed) {

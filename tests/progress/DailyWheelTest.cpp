@@ -9,7 +9,6 @@ namespace progress {
 namespace {
 
 using boost::json::value;
-using core::SoundManager;
 
 struct DailyWheel : SingleScreen {
     void open(const value& reply) {
@@ -65,12 +64,12 @@ TEST_F(DailyWheel, AddsUpTheBonuses) {
 }
 
 TEST_F(DailyWheel, ShowsTheLogoOfItsEdition) {
-    core::GlobalConfig::clientApp = "Quellan";
+    GlobalConfig::clientApp = "Quellan";
     open(spin(3, 0));
     EXPECT_TRUE(Screen::findPicture("DailyWheel_Logo"));
     takePicture("quellan");
     wheel->removeFromParent(true);
-    core::GlobalConfig::clientApp = "quellancasino";
+    GlobalConfig::clientApp = "quellancasino";
     open(spin(3, 0));
     EXPECT_FALSE(Screen::findPicture("DailyWheel_Logo"));
 }

@@ -6,7 +6,6 @@ namespace reels {
 
 namespace {
 
-using connection::JSONMessageFactory;
 using testing::ElementsAre;
 using testing::IsEmpty;
 

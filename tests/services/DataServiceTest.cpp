@@ -14,7 +14,7 @@ namespace {
 
 TEST(DataServiceTest, RequestsTournamentsOfTheMoneyEdition) {
     localserver::LocalServer server;
-    core::ApplicationConfig::instance().setValue("appBaseURL", server.url());
+    ApplicationConfig::instance().setValue("appBaseURL", server.url());
     auto& user = UserInfo::getInstance();
     user.sessionID = "ann's";
     Owner listener;
@@ -44,7 +44,7 @@ TEST(DataServiceTest, RequestsTournamentsOfTheMoneyEdition) {
 /// Tests `DataService` with simulated replies of the back office.
 struct BackOffice : testing::Test {
     BackOffice() {
-        core::ApplicationConfig::instance().setValue("appBaseURL", server.url());
+        ApplicationConfig::instance().setValue("appBaseURL", server.url());
         user.sessionID = "ann's";
         user.customerID = "7";
         service = make<DataService>();
@@ -83,7 +83,7 @@ TEST_F(BackOffice, UpdatesThePlayerDataBeforeListeners) {
     EXPECT_TRUE(user.balances.contains("USD"));
     answer("get-balance", R"({"USD":{"availableBalance":5}})");
     user.requestCustomerBalance(false);
-    passUntil([&] { return core::numberOf(core::at(user.balances, "USD", "availableBalance")) == 5; });
+    passUntil([&] { return numberOf(at(user.balances, "USD", "availableBalance")) == 5; });
 }
 
 TEST_F(BackOffice, AllowsRequestsInListeners) {

@@ -24,14 +24,14 @@ TEST(GameListTest, AppliesUpdates) {
     EXPECT_EQ(list.fullId, 12);
     const auto held = list.gameList[1];
 
-    list.updateGameList(core::parsed(R"([
+    list.updateGameList(parsed(R"([
         {"id": 4, "value": {"gameName": "Fir"}},
         {"id": "1", "status": "REMOVED"},
         {"id": 2, "status": "CHANGED", "value": {"gameName": "Beech"}},
         {"id": 5, "status": "NEW", "value": {"gameName": "Birch"}}])"));
     EXPECT_THAT(names(list), ElementsAre("2 Beech", "3 Ash", "3 Yew", "5 Birch"));
     EXPECT_EQ(held->text("gameName"), "Beech");
-    list.updateGameList(core::parsed(R"([{"id": 3, "status": "REMOVED"}])"));
+    list.updateGameList(parsed(R"([{"id": 3, "status": "REMOVED"}])"));
     EXPECT_THAT(names(list), ElementsAre("2 Beech", "5 Birch"));
 
     for (const char* reply : {"", "null", "[]", R"({"rows": {}})", R"({"rows": [1, null, {}]})"})
@@ -63,7 +63,7 @@ TEST(GameListTest, ReadsEachKindOfRow) {
              {slots, R"({"name": "Spin Up"})", "{}", "gameName", "Spin Up"},
          }) {
         GameListVO list(std::string(R"({"rows": [{"id": 1, "value": )") + first + "}]}", kind);
-        list.updateGameList(core::parsed(std::string(R"([{"id": 1, "status": "NEW", "value": )") + second + "}]"));
+        list.updateGameList(parsed(std::string(R"([{"id": 1, "status": "NEW", "value": )") + second + "}]"));
         EXPECT_EQ(list.gameList.at(0)->text(field), text) << kind << first << second;
     }
 }

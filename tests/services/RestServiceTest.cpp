@@ -11,11 +11,11 @@ namespace services {
 
 namespace {
 
-core::GameVO game(const char* data) { return core::GameVO(boost::json::parse(data).get_object()); }
+GameVO game(const char* data) { return GameVO(boost::json::parse(data).get_object()); }
 
 TEST(RestServiceTest, RequestsTablesAndLists) {
     localserver::LocalServer server;
-    core::ApplicationConfig::instance().setValue("siteURL", server.url());
+    ApplicationConfig::instance().setValue("siteURL", server.url());
     UserInfo::getInstance().activeCurrency = "USD";
     const auto tables = make<RestServiceGameRequest>();
     const auto lists = make<RestServiceGameLists>();

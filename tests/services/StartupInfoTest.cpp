@@ -9,7 +9,7 @@ namespace services {
 namespace {
 
 struct StartupInfoTest : EmptyStage {
-    StartupInfoTest() { core::ApplicationConfig::instance().setValue("appBaseURL", server.url()); }
+    StartupInfoTest() { ApplicationConfig::instance().setValue("appBaseURL", server.url()); }
     void answer(const char* path, const char* body) { server.faults()->answer(path, {.body = body}); }
 
     localserver::LocalServer server;

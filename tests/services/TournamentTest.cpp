@@ -15,14 +15,12 @@ namespace services {
 namespace {
 
 using boost::json::value;
-using core::at;
-using core::textOf;
 
 /// Tests the requests for slot tournaments with a signed-in player.
 struct TournamentTest : testing::Test, Owner {
     TournamentTest() {
         for (const char* address : {"appBaseURL", "siteURL"})
-            core::ApplicationConfig::instance().setValue(address, server.url());
+            ApplicationConfig::instance().setValue(address, server.url());
         const auto house = server.house();
         player = &house->players.add("Ann", 2'000'00);
         user.sessionID = player->session;
@@ -42,7 +40,7 @@ struct TournamentTest : testing::Test, Owner {
         return answer;
     }
     value callTournamentService(const std::function<void(VozudiServiceTournaments&)>& call) {
-        return core::parsed(callService(make<VozudiServiceTournaments>(), call));
+        return parsed(callService(make<VozudiServiceTournaments>(), call));
     }
     std::string code(const std::function<void(VozudiServiceTournaments&)>& call) {
         const value reply = callTournamentService(call);
@@ -67,7 +65,7 @@ TEST_F(TournamentTest, RegistersForAndLaunchesATournament) {
     };
     const auto tournament = find("1000");
     const std::string id = tournament->id();
-    const auto start = int64_t(core::numberOf(at(tournament->value(), "tourn_start")) / 1000);
+    const auto start = int64_t(numberOf(at(tournament->value(), "tourn_start")) / 1000);
     const auto setTime = [&](int64_t secondsAfterStart) {
         const auto house = server.house();
         house->ahead += start + secondsAfterStart - house->now();
@@ -99,14 +97,14 @@ TEST_F(TournamentTest, RegistersForAndLaunchesATournament) {
     EXPECT_EQ(textOf(at(called, "payload", "game_descriptor", "launch_cfg_id")), id);
     EXPECT_EQ(callTournamentService(call), called) << "the first reply may have been lost";
 
-    const core::GameVO started({{"game_descriptor", at(called, "payload", "game_descriptor")}});
-    const value launch = core::parsed(callService<RestServiceGameRequest>(
+    const GameVO started({{"game_descriptor", at(called, "payload", "game_descriptor")}});
+    const value launch = parsed(callService<RestServiceGameRequest>(
         make<RestServiceGameRequest>(), [&](auto& request) { request.launchCasinoTourneyRequest(started); }));
     EXPECT_EQ(textOf(at(launch, "genericInfo", "status")), "SUCCESS");
     EXPECT_EQ(textOf(at(launch, "chipType")), "TOUR");
 
     setTime(700);
-    const value changes = core::parsed(callService<RestServiceGameLists>(
+    const value changes = parsed(callService<RestServiceGameLists>(
         make<RestServiceGameLists>(), [](auto& lists) { lists.updateSlotTournamentsRequest(); }));
     list.updateGameList(at(changes, "rows"));
     EXPECT_EQ(std::ranges::count(list.gameList, id, &ListItemVO::id), 0);
@@ -117,7 +115,7 @@ TEST_F(TournamentTest, ChecksTheLocation) {
     server.faults()->answer("/zqt/geolocation", {.body = R"({"result":1})"});
     callTournamentService([](auto& service) { service.checkEligibility(); });
     EXPECT_EQ(server.lastRequest().fields.count("_override"), 0u);
-    core::ApplicationConfig::instance().setValue("overrideIP", "10.0.0.9");
+    ApplicationConfig::instance().setValue("overrideIP", "10.0.0.9");
     callTournamentService([](auto& service) { service.checkEligibility(); });
     EXPECT_EQ(server.lastRequest().field("_override"), "10.0.0.9");
 }

@@ -26,7 +26,7 @@ TEST_P(UserActivityTest, ReportsInactivity) {
     const TestTime time;
     EventDispatcher player;
     int warnings = 0, closings = 0;
-    core::ApplicationConfig::instance().setValue("inactivity", GetParam().setting);
+    ApplicationConfig::instance().setValue("inactivity", GetParam().setting);
     auto& activity = UserActivity::getInstance();
     activity.on(UserActivity::USER_INACTIVE, &player, [&] { ++warnings; });
     activity.closeWindows = [&] { ++closings; };
@@ -53,8 +53,8 @@ TEST_P(UserActivityTest, ReportsInactivity) {
 
 TEST(SessionRefreshTest, RefreshesActiveSessions) {
     localserver::LocalServer server;
-    core::ApplicationConfig::instance().setValue("appBaseURL", server.url());
-    core::ApplicationConfig::instance().setValue("inactivity", "20");
+    ApplicationConfig::instance().setValue("appBaseURL", server.url());
+    ApplicationConfig::instance().setValue("inactivity", "20");
     const TestTime time;
     auto& activity = UserActivity::getInstance();
     const auto count = [&] {

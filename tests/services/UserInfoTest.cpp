@@ -37,7 +37,7 @@ TEST(UserInfoTest, UpdatesFromAnAccountReply) {
     user.updateAccountInfo(account({{"status", "ACTIVE"}}));
     EXPECT_EQ(user.email, "ann@example.com");
     EXPECT_FALSE(user.testAccount);
-    EXPECT_EQ(core::textOf(core::at(*user.gameSettings, "auto_post")), "1");
+    EXPECT_EQ(textOf(at(*user.gameSettings, "auto_post")), "1");
 }
 
 TEST(UserInfoTest, IgnoresFailedReplies) {
@@ -46,8 +46,8 @@ TEST(UserInfoTest, IgnoresFailedReplies) {
     user.updateGameSettings({{"play_sounds", "0"}});
     user.updateUserLoyalty(nullptr);
     user.updateGameSettings(nullptr);
-    EXPECT_EQ(core::textOf(core::at(user.loyaltyVozudiXP, "current_loyalty_level")), "5");
-    EXPECT_EQ(core::textOf(core::at(*user.gameSettings, "play_sounds")), "0");
+    EXPECT_EQ(textOf(at(user.loyaltyVozudiXP, "current_loyalty_level")), "5");
+    EXPECT_EQ(textOf(at(*user.gameSettings, "play_sounds")), "0");
 }
 
 TEST(UserInfoTest, ClearsOnlyPlayerData) {

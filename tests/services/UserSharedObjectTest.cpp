@@ -10,7 +10,7 @@ namespace services {
 
 TEST(UserSharedObject, EncryptsThePassword) {
     const TestFolder folder;
-    core::GlobalConfig::clientVersion = "Phone-v1";
+    GlobalConfig::clientVersion = "Phone-v1";
     const std::string store = "com.brenmoor.Phone-v1", secret = store + ".loginPassword";
     {
         LocalStore earlier(store);

@@ -13,9 +13,6 @@ namespace services {
 
 namespace {
 
-using core::at;
-using core::textOf;
-
 /// Tests `VozudiService` with a player of the local server.
 struct VozudiServiceTest : testing::Test, Owner {
     VozudiServiceTest() {
@@ -33,13 +30,13 @@ struct VozudiServiceTest : testing::Test, Owner {
     /// Waits for the result of a call and returns the reply's code.
     std::string code() {
         const std::string text = waitFor();
-        const boost::json::value reply = core::parsed(text);
+        const boost::json::value reply = parsed(text);
         return reply.is_null() ? text : textOf(at(reply, "code"));
     }
 
     void signIn() {
         service->callLoginGuest("");
-        const boost::json::value reply = core::parsed(waitFor());
+        const boost::json::value reply = parsed(waitFor());
         user.sessionID = textOf(at(reply, "payload", "sessionToken"));
         service->callGetAccountInfo();
         waitFor();
@@ -48,7 +45,7 @@ struct VozudiServiceTest : testing::Test, Owner {
     localserver::LocalServer server;
     UserInfo& user = UserInfo::getInstance();
     const std::shared_ptr<VozudiService> service = [this] {
-        core::ApplicationConfig::instance().setValue("appBaseURL", server.url());
+        ApplicationConfig::instance().setValue("appBaseURL", server.url());
         return make<VozudiService>();
     }();
     std::string answer;
@@ -58,8 +55,8 @@ TEST_F(VozudiServiceTest, UpdatesThePlayerDataBeforeListeners) {
     signIn();
     EXPECT_EQ(user.userStatus, "ACTIVE");
     EXPECT_NE(user.customerID, "");
-    core::ConfigFileReader({core::ConfigFileReader::DEFAULT_CONF_FILE});
-    EXPECT_TRUE(user.email.ends_with("@" + core::ApplicationConfig::instance().value("placeholderEmailDomain")));
+    ConfigFileReader({ConfigFileReader::DEFAULT_CONF_FILE});
+    EXPECT_TRUE(user.email.ends_with("@" + ApplicationConfig::instance().value("placeholderEmailDomain")));
 
     user.updateCustomerBalance({{"PLAY", {{"availableBalance", 1}}}, {"USD", {{"availableBalance", 2}}}});
     boost::json::object received;
@@ -155,7 +152,7 @@ TEST_F(VozudiServiceTest, AllowsOneSessionPerAccount) {
     service->callCreateAccount("ann@example.com", "Secret.123");
     EXPECT_EQ(code(), "SUCCESS");
 
-    auto& config = core::ApplicationConfig::instance();
+    auto& config = ApplicationConfig::instance();
     const auto login = [&](const char* address, const char* password = "Secret.123", bool force = false) {
         config.setValue("vozudiOverrideIP", address);
         service->callLogin("ann@example.com", password, force);

@@ -15,7 +15,7 @@ TEST(VozudiServiceTimeTest, ContinuesBetweenReplies) {
     TestTime time;
     Owner listener;
     localserver::LocalServer server;
-    core::ApplicationConfig::instance().setValue("appBaseURL", server.url());
+    ApplicationConfig::instance().setValue("appBaseURL", server.url());
     VozudiServiceTime clock;
     int updates = 0;
     std::string online;

@@ -15,7 +15,7 @@ constexpr const char* GAME = "games/coin_toss.so";
 /// The window of `games/CoinToss.cpp`, created like an edition's game windows.
 struct CoinWindow : DesktopWindow {
     CoinWindow()
-        : DesktopWindow("123", std::make_shared<core::GameVO>(boost::json::object{{"id", 55}, {"name", "coin_toss"}})) {
+        : DesktopWindow("123", std::make_shared<GameVO>(boost::json::object{{"id", 55}, {"name", "coin_toss"}})) {
         gameDescriptor.initGameVarsSettings({{"GID", 123}});
         createWindow();
         preloader = make<Quad>(GAME_WIDTH, GAME_HEIGHT, 0x3B1E3F);

@@ -50,8 +50,8 @@ TEST(GameSettings, ReadsTheLaunchReply) {
 
 TEST(GameSettings, FindsTheModuleOfAGame) {
     std::string console;
-    core::HostPage::setScript(
-        [&](const std::string&, const boost::json::array& arguments) { console += core::textOf(arguments.front()); });
+    HostPage::setScript(
+        [&](const std::string&, const boost::json::array& arguments) { console += textOf(arguments.front()); });
     const std::string document = R"(<config><showLogs>1</showLogs><games>
         <381><url>slot.mod</url><intro_frame_id>slots</intro_frame_id></381>
         <51><old_style_game>0</old_style_game><numSeats><6><url>six.mod</url></6><9><url>nine.mod</url></9></numSeats></51>
@@ -67,7 +67,7 @@ TEST(GameSettings, FindsTheModuleOfAGame) {
     EXPECT_EQ(moduleOf(R"({"type": 7})"), std::tuple(false, "", ""));
     EXPECT_THAT(console, testing::HasSubstr("=== LOGS ENABLED VIA CONFIG ==="));
     EXPECT_THAT(console, testing::HasSubstr("xmlGame.old_style_game = 0"));
-    core::HostPage::setScript({});
+    HostPage::setScript({});
 }
 
 }  // namespace shell

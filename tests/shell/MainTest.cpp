@@ -11,19 +11,15 @@ namespace shell {
 
 namespace {
 
-using managers::DailyManager;
-using managers::LocvaneServiceEvent;
-using managers::LocvaneStatus;
-
 /// An edition with the scenes that the phone edition doesn't have. Records which scenes are requested.
 struct OtherEdition : Main {
     void showLogoutScene(const LogOutRequest& reason) override { note(reason.silent ? "logout silently" : "logout"); }
     void showLobbyScene() override { note("lobby"); }
     void showLoginScene(bool silent) override { note(silent ? "login silently" : "login"); }
     void onUserInactive() override { note("inactive"); }
-    void launchHomeScene(const core::GameVOPtr& item) override { note("home " + item->text("type")); }
+    void launchHomeScene(const GameVOPtr& item) override { note("home " + item->text("type")); }
     void launchPokerTourneyScene(const PokerTourneyLaunch& launch) override { note("tourney " + launch.gameVO->id()); }
-    void launchGameReadyScene(const managers::ReadyGame& game) override { note("ready " + game.gameVO->id()); }
+    void launchGameReadyScene(const ReadyGame& game) override { note("ready " + game.gameVO->id()); }
     void launchDailySpinOffer() override { note("offer"); }
     void launchDailySlotScene(const DailyManager::DailySlot& slot) override { note(std::to_string(slot.spins)); }
     void onNoDailySlotScene() override { note("no slot"); }
@@ -49,7 +45,7 @@ struct OtherEdition : Main {
 
 struct Edition : EmptyStage {
     Edition() {
-        core::ApplicationConfig::instance().setValue("appBaseURL", server.url());
+        ApplicationConfig::instance().setValue("appBaseURL", server.url());
         main = show<OtherEdition>();
     }
     std::string calls() const { return std::exchange(main->calls, ""); }
@@ -60,7 +56,7 @@ struct Edition : EmptyStage {
 
 TEST_F(Edition, HandlesTheRequestsOfScenes) {
     EXPECT_EQ(calls(), "lobby, login");
-    const auto vo = std::make_shared<core::GameVO>(boost::json::object{{"id", 7}, {"type", "LAST_PLAYED"}});
+    const auto vo = std::make_shared<GameVO>(boost::json::object{{"id", 7}, {"type", "LAST_PLAYED"}});
     EventDispatcher& scene = main->scene();
     scene.dispatchBubbling(SceneEvents::LAUNCH_HOME_POKER_SCENE, vo);
     scene.dispatchBubbling(SceneEvents::LAUNCH_POKER_TOURNEY_SCENE, {vo, true});
@@ -72,7 +68,7 @@ TEST_F(Edition, HandlesTheRequestsOfScenes) {
 
 TEST_F(Edition, HandlesTheEventsOfManagers) {
     calls();
-    services::UserActivity::getInstance().dispatch(services::UserActivity::USER_INACTIVE);
+    UserActivity::getInstance().dispatch(UserActivity::USER_INACTIVE);
     LocvaneStatus::instance().startRetryTimer(5);
     pass(6);
     EXPECT_EQ(calls(), "inactive, where again?");

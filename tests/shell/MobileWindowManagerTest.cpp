@@ -18,7 +18,7 @@ using Type = GameWindow::Type;
 /// A game window that closes immediately.
 struct TestWindow : GameWindow {
     TestWindow(const char* id, Type type)
-        : GameWindow(std::make_shared<core::GameVO>(boost::json::object{{"id", id}, {"name", "Turbo"}}), type) {}
+        : GameWindow(std::make_shared<GameVO>(boost::json::object{{"id", id}, {"name", "Turbo"}}), type) {}
     void closeWindow() override { MobileWindowManager::instance().removeWindow(windowID); }
     void bringToFront() override { isInFront = true; }
     void minimize() override { isInFront = false; }
@@ -67,7 +67,7 @@ TEST_F(MobileWindowManagerTest, CountsWindowsByType) {
 TEST_F(MobileWindowManagerTest, ForwardsTheRequestForTheCashier) {
     int cashiers = 0;
     windows.on(MobileWindowManager::SHOW_CASHIER, &player, [&] { ++cashiers; });
-    widgets::ShellRequests::instance().dispatch(widgets::ShellRequests::SHOW_CASHIER);
+    ShellRequests::instance().dispatch(ShellRequests::SHOW_CASHIER);
     EXPECT_EQ(cashiers, 1);
 }
 
@@ -153,9 +153,9 @@ TEST_F(MobileWindowManagerTest, FindsTheWindowOfATournament) {
         peer.readRequest();
         peer.sendReply(R"({"id": 77})");
     });
-    core::ApplicationConfig::instance().setValue("siteURL", lobbyServer.url(""));
-    core::GameVOPtr wanted;
-    windows.on(MobileWindowManager::SHOW_TOURNAMENT_LOBBY, &player, [&](const core::GameVOPtr& vo) { wanted = vo; });
+    ApplicationConfig::instance().setValue("siteURL", lobbyServer.url(""));
+    GameVOPtr wanted;
+    windows.on(MobileWindowManager::SHOW_TOURNAMENT_LOBBY, &player, [&](const GameVOPtr& vo) { wanted = vo; });
 
     windows.showTournamentLobby("9", true);
     ASSERT_TRUE(wanted);

@@ -12,20 +12,20 @@ namespace {
 
 /// The window of an edition whose lobby doesn't show the time.
 struct PlainWindow : MobileWindow {
-    PlainWindow() : MobileWindow(std::make_shared<core::GameVO>(boost::json::object{{"id", "512"}})) {
+    PlainWindow() : MobileWindow(std::make_shared<GameVO>(boost::json::object{{"id", "512"}})) {
         component = add<BaseGpuController>();
     }
     BaseGpuController& game() const { return *component; }
 };
 
 struct MobileWindowTest : SingleScreen {
-    MobileWindowTest() { core::ApplicationConfig::instance().setValue("appBaseURL", server.url()); }
+    MobileWindowTest() { ApplicationConfig::instance().setValue("appBaseURL", server.url()); }
 
     localserver::LocalServer server;
 };
 
 TEST_F(MobileWindowTest, ShowsTheTimeInFrontOfTheGame) {
-    core::GlobalConfig::clientVersion = "PhoneiOSCasino-v1.0";
+    GlobalConfig::clientVersion = "PhoneiOSCasino-v1.0";
     server.faults()->answer("/time.php", {.body = R"({"str":"Jan 2, 10:00 AM","ts":1800000000})"});
     const auto window = show<PlainWindow>();
     window->initGameDescriptor({});
@@ -49,7 +49,7 @@ TEST_F(MobileWindowTest, ScalesTheGameToTheStage) {
     EXPECT_NEAR(MobileWindow::getNewWindowScale(1140, 640), 0.99, 1e-9);
     EXPECT_NEAR(MobileWindow::getNewWindowScale(1024, 600), 1.07, 1e-9);
     EXPECT_EQ(MobileWindow::getNewWindowScale(1136, 640), 1);
-    core::GlobalConfig::stageHeight = 768;
+    GlobalConfig::stageHeight = 768;
     EXPECT_EQ(MobileWindow::getNewWindowScale(1140, 640), 1);
 }
 

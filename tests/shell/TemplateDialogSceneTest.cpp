@@ -59,12 +59,12 @@ TEST_F(TemplateDialogSceneTest, ClosesWithoutItsBackground) {
     for (const bool isAlone : {true, false}) {
         const auto offer = open(picture, isAlone);
         EXPECT_EQ(layer->childCount(), 1);
-        ASSERT_TRUE(platform::passUntil([&] { return offer->edges.has_value(); }));
+        ASSERT_TRUE(passUntil([&] { return offer->edges.has_value(); }));
         EXPECT_EQ(*offer->edges, (Rectangle{118, 70, 1018, 570}));
         layer->removeChildren(true);
 
         const auto broken = open(folder / "none.png", isAlone);
-        EXPECT_TRUE(platform::passUntil([&] { return layer->childCount() == 0; }));
+        EXPECT_TRUE(passUntil([&] { return layer->childCount() == 0; }));
         EXPECT_FALSE(broken->edges);
     }
 }
@@ -72,7 +72,7 @@ TEST_F(TemplateDialogSceneTest, ClosesWithoutItsBackground) {
 TEST_F(TemplateDialogSceneTest, IsNotBuiltAfterItWasClosed) {
     const auto one = open(picture, true), other = open(picture);
     layer->removeChildren(true);
-    platform::runPasses(200);
+    runPasses(200);
     EXPECT_FALSE(one->edges || other->edges);
 }
 

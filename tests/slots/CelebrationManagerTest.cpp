@@ -22,12 +22,12 @@ TEST_F(Celebrations, IgnoreTapsOnAHiddenPage) {
     pass(1);
     celebration->reset();
     pass(0.05);
-    tap(waitFor<widgets::MultiMovieButton>());
+    tap(waitFor<MultiMovieButton>());
     pass(2);
     EXPECT_EQ(starts, 0);
     celebration->showFreeSpinsStartScreen();
     pass(1);
-    tap(waitFor<widgets::MultiMovieButton>());
+    tap(waitFor<MultiMovieButton>());
     pass(2);
     EXPECT_EQ(starts, 1);
 }

@@ -65,8 +65,8 @@ void expectAll(const std::set<std::string>& textures, const std::string& prefix,
 
 TEST(SlotPackage, HasAllAssetsOfItsTitle) {
     std::set<fs::path> packages;
-    for (const int id : core::ContentManager::PHONE_IDS) {
-        const fs::path package = PACKAGES / core::ContentManager::folderOf(id);
+    for (const int id : ContentManager::PHONE_IDS) {
+        const fs::path package = PACKAGES / ContentManager::folderOf(id);
         if (package.parent_path() != SLOTS) continue;
         SCOPED_TRACE(package);
         packages.insert(package);

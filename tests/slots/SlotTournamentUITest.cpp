@@ -13,7 +13,7 @@ using Names = std::vector<std::string>;
 struct TournamentUI : SingleScreen {
     TournamentUI() {
         loadPackaged("games/slot/textures");
-        config.assets = widgets::GlobalAssets::assets();
+        config.assets = GlobalAssets::assets();
         config.table.currency = "TOUR";
         config.tournament = {ChipType(20'000'00, "PLAY"), ChipType(10'000'00, "TOUR"), 300};
         overlay = show<SlotTournamentUI>(config);
@@ -26,8 +26,8 @@ struct TournamentUI : SingleScreen {
         sendStatus(players);
     }
     void sendStatus(const std::string& topPlayers) {
-        const auto message = connection::JSONMsg::decode("{\"TopPlayers\": [" + topPlayers + "]}");
-        const connection::JSONTournStatusInfo info(connection::asObject(message.value()));
+        const auto message = JSONMsg::decode("{\"TopPlayers\": [" + topPlayers + "]}");
+        const JSONTournStatusInfo info(asObject(message.value()));
         overlay->receiveTourneyInfo(info);
     }
     /// The names in the column, from top to bottom. Plaque 0 is skipped: it is the player's own.

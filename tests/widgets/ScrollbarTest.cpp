@@ -11,7 +11,7 @@ namespace {
 struct ScrollbarTest : EmptyStage {
     std::shared_ptr<GenericList> openList() {
         allowMissing("ListItemDark_");
-        core::GlobalConfig::clientVersion = "DownloadCasino-v1.4";
+        GlobalConfig::clientVersion = "DownloadCasino-v1.4";
         GenericListDescriptor descriptor;
         descriptor.width = 200;
         descriptor.height = 480;
