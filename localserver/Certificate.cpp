@@ -7,7 +7,6 @@
 #include <openssl/x509v3.h>
 
 #include <boost/interprocess/sync/file_lock.hpp>
-#include <fstream>
 #include <mutex>
 
 namespace localserver {

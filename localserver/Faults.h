@@ -1,7 +1,5 @@
 #pragma once
 
-#include <vector>
-
 #include "localserver/Request.h"
 
 namespace localserver {

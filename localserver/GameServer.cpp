@@ -3,8 +3,6 @@
 #include <boost/asio.hpp>
 #include <boost/asio/ssl.hpp>
 #include <charconv>
-#include <deque>
-#include <iostream>
 
 #include "localserver/Certificate.h"
 

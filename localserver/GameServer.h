@@ -2,7 +2,6 @@
 
 #include <atomic>
 #include <boost/asio/ssl/context.hpp>
-#include <filesystem>
 
 #include "localserver/Client.h"
 #include "localserver/TcpListener.h"

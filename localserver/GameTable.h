@@ -1,9 +1,5 @@
 #pragma once
 
-#include <functional>
-#include <set>
-#include <vector>
-
 #include "localserver/Client.h"
 #include "localserver/Players.h"
 

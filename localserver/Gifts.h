@@ -1,8 +1,5 @@
 #pragma once
 
-#include <array>
-#include <string_view>
-
 namespace localserver {
 
 /// A gift that players can buy for each other at poker tables.

@@ -1,11 +1,6 @@
 #pragma once
 
 #include <ctime>
-#include <filesystem>
-#include <functional>
-#include <map>
-#include <optional>
-#include <string>
 
 #include "localserver/Tournaments.h"
 

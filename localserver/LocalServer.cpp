@@ -5,11 +5,7 @@
 #include <boost/asio/packaged_task.hpp>
 #include <boost/asio/post.hpp>
 #include <boost/asio/steady_timer.hpp>
-#include <deque>
-#include <future>
-#include <iostream>
 #include <mutex>
-#include <thread>
 
 #include "localserver/GameServer.h"
 #include "localserver/MailServer.h"

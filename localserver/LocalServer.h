@@ -1,9 +1,5 @@
 #pragma once
 
-#include <filesystem>
-#include <memory>
-#include <vector>
-
 #include "localserver/Faults.h"
 #include "localserver/House.h"
 

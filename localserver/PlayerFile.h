@@ -2,8 +2,6 @@
 
 #include <SQLiteCpp/Database.h>
 
-#include <filesystem>
-
 #include "localserver/House.h"
 
 namespace localserver {

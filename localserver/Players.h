@@ -1,14 +1,6 @@
 #pragma once
 
 #include <boost/describe/class.hpp>
-#include <deque>
-#include <functional>
-#include <map>
-#include <optional>
-#include <set>
-#include <string>
-#include <string_view>
-#include <vector>
 
 namespace localserver {
 

@@ -1,11 +1,5 @@
 #pragma once
 
-#include <chrono>
-#include <map>
-#include <optional>
-#include <string>
-#include <string_view>
-
 namespace localserver {
 
 /// An HTTP request.

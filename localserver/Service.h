@@ -1,9 +1,5 @@
 #pragma once
 
-#include <functional>
-#include <span>
-#include <vector>
-
 #include "localserver/House.h"
 #include "localserver/Request.h"
 

@@ -1,10 +1,5 @@
 #pragma once
 
-#include <algorithm>
-#include <array>
-#include <string>
-#include <string_view>
-
 namespace localserver {
 
 /// Names of the simulated players.

@@ -4,9 +4,6 @@
 #include <openssl/rsa.h>
 #include <openssl/x509.h>
 
-#include <memory>
-#include <vector>
-
 namespace localserver {
 
 namespace {

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <string>
-
 namespace localserver {
 
 /// Signs a purchase receipt. The key pair is created anew in each run.

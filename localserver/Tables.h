@@ -1,9 +1,5 @@
 #pragma once
 
-#include <deque>
-#include <functional>
-#include <map>
-
 #include "localserver/GameTable.h"
 
 namespace localserver {

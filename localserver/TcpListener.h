@@ -1,9 +1,6 @@
 #pragma once
 
 #include <boost/asio/ip/tcp.hpp>
-#include <functional>
-#include <memory>
-#include <vector>
 
 namespace localserver {
 

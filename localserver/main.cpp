@@ -4,7 +4,6 @@
 
 #include <boost/lexical_cast.hpp>
 #include <csignal>
-#include <iostream>
 
 #include "localserver/LocalServer.h"
 

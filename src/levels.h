@@ -1,7 +1,7 @@
 #pragma once
 
-// Each folder under src/ is a namespace. This file defines which other folders' names it can use. All source files
-// include it through the precompiled header. The README has the same list as a table.
+// Each folder under src/ is a namespace. This file defines which other folders' names it can use without a prefix. All
+// source files include it through the precompiled header. The README has the same list as a table.
 
 // clang-format off
 namespace platform {}

@@ -1,7 +1,6 @@
 #include <malloc.h>
 
 #include <cstdlib>
-#include <iostream>
 
 #include "app/TovraVozudi_Phone.h"
 #include "platform/device/Files.h"

@@ -1,7 +1,9 @@
 #pragma once
 
-// Standard and third-party headers that most files use. Don't add headers of this project: each change to one of them
-// would rebuild everything.
+// Standard and third-party headers that most files use. Files don't include them again, except those that are also
+// compiled without this header, such as the headers that content/ uses.
+//
+// Don't add headers of this project: each change to one of them would rebuild everything.
 
 #include <algorithm>
 #include <array>

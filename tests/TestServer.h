@@ -2,12 +2,6 @@
 
 #include <openssl/ssl.h>
 
-#include <filesystem>
-#include <functional>
-#include <memory>
-#include <string>
-#include <thread>
-
 namespace platform {
 
 /// One connection to a test server, with blocking reads and writes.

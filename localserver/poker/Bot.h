@@ -1,6 +1,5 @@
 #pragma once
 
-#include <list>
 #include <random>
 
 #include "localserver/SimulatedPlayers.h"

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <deque>
-
 #include "localserver/HandRank.h"
 #include "localserver/Players.h"
 

@@ -1,8 +1,5 @@
 #pragma once
 
-#include <optional>
-#include <vector>
-
 #include "localserver/Deck.h"
 #include "localserver/HandRank.h"
 #include "localserver/Players.h"

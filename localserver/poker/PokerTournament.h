@@ -1,7 +1,5 @@
 #pragma once
 
-#include <list>
-
 #include "localserver/House.h"
 #include "localserver/poker/Bot.h"
 #include "localserver/poker/PokerHand.h"

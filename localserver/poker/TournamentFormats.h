@@ -1,9 +1,5 @@
 #pragma once
 
-#include <algorithm>
-#include <string_view>
-#include <vector>
-
 namespace localserver {
 
 /// The rules and price of a tournament. Amounts are in whole chips.

@@ -1,4 +1,3 @@
-#include <fstream>
 #include <pugixml.hpp>
 #include <sstream>
 

@@ -1,7 +1,6 @@
 #include "localserver/Gifts.h"
 
 #include <boost/algorithm/string/split.hpp>
-#include <set>
 
 #include "localserver/Service.h"
 

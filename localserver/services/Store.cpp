@@ -1,5 +1,4 @@
 #include <boost/algorithm/string.hpp>
-#include <cmath>
 
 #include "localserver/Service.h"
 

@@ -1,7 +1,5 @@
 #include "localserver/tables/PickGames.h"
 
-#include <algorithm>
-
 namespace localserver {
 
 using boost::json::array;

@@ -1,8 +1,6 @@
 #pragma once
 
-#include <boost/json.hpp>
 #include <random>
-#include <string>
 
 #include "localserver/Players.h"
 

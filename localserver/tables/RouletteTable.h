@@ -1,7 +1,5 @@
 #pragma once
 
-#include <deque>
-#include <map>
 #include <random>
 
 #include "localserver/GameTable.h"

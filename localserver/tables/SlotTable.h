@@ -1,7 +1,6 @@
 #pragma once
 
 #include <random>
-#include <span>
 
 #include "localserver/GameTable.h"
 #include "localserver/tables/PickGames.h"

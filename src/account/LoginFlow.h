@@ -1,7 +1,5 @@
 #pragma once
 
-#include <boost/json.hpp>
-
 #include "platform/event/EventDispatcher.h"
 
 namespace account {

@@ -1,7 +1,5 @@
 #include "account/Options.h"
 
-#include <span>
-
 #include "account/AccountForm.h"
 #include "core/Logger.h"
 #include "core/PokerBetSliderOptions.h"

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <functional>
-
 #include "shell/TemplateDialogScene.h"
 
 namespace account {

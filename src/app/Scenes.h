@@ -1,7 +1,5 @@
 #pragma once
 
-#include <string>
-
 namespace app {
 
 /// Registers all scenes that are opened by name.

@@ -1,8 +1,5 @@
 #pragma once
 
-#include <optional>
-#include <string>
-
 namespace binary {
 
 /// Decompresses a zlib stream. Bytes after its end are ignored. Unset if the stream is damaged or exceeds 64 MB.

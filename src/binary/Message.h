@@ -1,7 +1,5 @@
 #pragma once
 
-#include <map>
-
 #include "binary/Attribute.h"
 #include "platform/event/Result.h"
 

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <string>
-
 namespace binary {
 
 /// The definitions as XML text. Empty until they are unpacked.

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <functional>
-
 #include "binary/Message.h"
 #include "platform/event/Result.h"
 

@@ -1,8 +1,6 @@
 #pragma once
 
-#include <optional>
 #include <stdexcept>
-#include <string>
 
 namespace binary {
 

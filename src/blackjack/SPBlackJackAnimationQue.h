@@ -1,7 +1,5 @@
 #pragma once
 
-#include <deque>
-
 #include "platform/event/Timeline.h"
 
 namespace blackjack {

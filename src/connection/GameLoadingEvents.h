@@ -1,8 +1,5 @@
 #pragma once
 
-#include <boost/json.hpp>
-#include <string>
-
 #include "platform/event/EventDispatcher.h"
 
 namespace connection {

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <span>
-
 #include "connection/JSONMessageBase.h"
 
 namespace connection {

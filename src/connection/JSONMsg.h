@@ -1,11 +1,5 @@
 #pragma once
 
-#include <memory>
-#include <optional>
-#include <span>
-#include <string>
-#include <string_view>
-
 #include "connection/MessageDataHandlers.h"
 #include "platform/event/Result.h"
 

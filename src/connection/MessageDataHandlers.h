@@ -1,8 +1,6 @@
 #pragma once
 
 #include <boost/json/fwd.hpp>
-#include <optional>
-#include <string>
 
 #include "core/ChipType.h"
 

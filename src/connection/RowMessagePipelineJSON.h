@@ -1,9 +1,5 @@
 #pragma once
 
-#include <optional>
-#include <string>
-#include <string_view>
-
 namespace connection {
 
 /// Splits the received data into messages, however it is fragmented. Each message is "#", its length in seven digits,

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <string>
-
 namespace core {
 
 /// Facts from the content network's update document, and the installed version. Empty until the document is loaded.

@@ -1,11 +1,6 @@
 #pragma once
 
 #include <boost/json/object.hpp>
-#include <map>
-#include <optional>
-#include <string>
-#include <string_view>
-#include <vector>
 
 namespace core {
 

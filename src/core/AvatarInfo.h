@@ -1,7 +1,5 @@
 #pragma once
 
-#include <string>
-
 namespace core {
 
 /// A picture that players can choose as their avatar.

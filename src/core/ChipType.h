@@ -1,8 +1,6 @@
 #pragma once
 
 #include <boost/json/object.hpp>
-#include <optional>
-#include <string>
 
 #include "core/ChipDescriptor.h"
 

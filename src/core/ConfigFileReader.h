@@ -1,8 +1,5 @@
 #pragma once
 
-#include <string_view>
-#include <vector>
-
 namespace core {
 
 /// Loads the settings from `settings/default.conf`, which are compiled into the app, into `ApplicationConfig`.

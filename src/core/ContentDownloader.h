@@ -1,11 +1,6 @@
 #pragma once
 
-#include <filesystem>
-#include <memory>
 #include <pugixml.hpp>
-#include <string>
-#include <string_view>
-#include <vector>
 
 #include "platform/event/EventDispatcher.h"
 #include "platform/net/LoadingQueue.h"

@@ -1,12 +1,5 @@
 #pragma once
 
-#include <filesystem>
-#include <map>
-#include <memory>
-#include <string>
-#include <string_view>
-#include <vector>
-
 #include "core/ContentDescriptor.h"
 #include "core/ContentDownloader.h"
 #include "platform/event/EventDispatcher.h"

@@ -1,10 +1,5 @@
 #pragma once
 
-#include <boost/json.hpp>
-#include <memory>
-#include <string>
-#include <string_view>
-
 namespace core {
 
 /// The data for launching something from the lobby: a game, a row of a list or a tournament. The record is shared by

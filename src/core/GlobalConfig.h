@@ -1,7 +1,5 @@
 #pragma once
 
-#include <string>
-
 #include "platform/display/Geometry.h"
 
 namespace core {

@@ -1,9 +1,5 @@
 #pragma once
 
-#include <boost/json.hpp>
-#include <functional>
-#include <string>
-
 namespace core {
 
 /// Calls JavaScript functions of the web page that contains the app, in editions that run in a browser. On phones,

@@ -1,11 +1,5 @@
 #pragma once
 
-#include <deque>
-#include <memory>
-#include <optional>
-#include <string>
-#include <string_view>
-
 namespace core {
 
 /// An additional output for log lines. Used only by tests.

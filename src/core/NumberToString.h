@@ -1,11 +1,7 @@
 #pragma once
 
-#include <algorithm>
-#include <cmath>
 #include <concepts>
 #include <limits>
-#include <string>
-#include <string_view>
 
 namespace core {
 

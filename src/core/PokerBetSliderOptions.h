@@ -1,8 +1,5 @@
 #pragma once
 
-#include <array>
-#include <string_view>
-
 namespace core {
 
 /// The options for the four shortcut buttons of poker's bet slider. The player's settings store the codes; each code is

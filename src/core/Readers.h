@@ -1,9 +1,5 @@
 #pragma once
 
-#include <boost/json.hpp>
-#include <string>
-#include <string_view>
-
 #include "core/NumberToString.h"
 
 namespace core {

@@ -1,8 +1,5 @@
 #pragma once
 
-#include <algorithm>
-#include <span>
-
 #include "core/Readers.h"
 #include "platform/event/FindIn.h"
 

@@ -1,8 +1,5 @@
 #pragma once
 
-#include <memory>
-#include <string>
-
 #include "core/SoundManagerEvent.h"
 #include "platform/device/Sound.h"
 #include "platform/net/HttpRequest.h"

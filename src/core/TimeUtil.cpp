@@ -1,7 +1,5 @@
 #include "core/TimeUtil.h"
 
-#include <algorithm>
-
 #include "platform/event/Loop.h"
 
 namespace core {

@@ -1,8 +1,6 @@
 #pragma once
 
 #include <ctime>
-#include <optional>
-#include <string>
 
 namespace core {
 

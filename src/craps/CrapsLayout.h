@@ -1,7 +1,5 @@
 #pragma once
 
-#include <vector>
-
 #include "craps/Felt.h"
 
 namespace craps {

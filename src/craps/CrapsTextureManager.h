@@ -1,7 +1,5 @@
 #pragma once
 
-#include <map>
-
 #include "craps/Felt.h"
 #include "platform/display/AssetManager.h"
 

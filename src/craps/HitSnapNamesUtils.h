@@ -1,8 +1,5 @@
 #pragma once
 
-#include <string>
-#include <string_view>
-
 namespace craps {
 
 /// A bet has several names: "snap_four_come" is the position of its chips, "CRAPS_FOUR_COME" its zone, and "CRAPS_COME"

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <array>
-
 #include "platform/display/Geometry.h"
 
 namespace jackpotslot {

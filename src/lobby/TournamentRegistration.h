@@ -1,7 +1,5 @@
 #pragma once
 
-#include <span>
-
 #include "core/GameVO.h"
 #include "platform/display/Sprite.h"
 #include "services/VozudiServiceTournaments.h"

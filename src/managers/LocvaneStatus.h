@@ -1,7 +1,5 @@
 #pragma once
 
-#include <string>
-
 #include "platform/event/Loop.h"
 
 namespace managers {

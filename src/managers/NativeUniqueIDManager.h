@@ -1,7 +1,5 @@
 #pragma once
 
-#include <string>
-
 #include "services/DataService.h"
 
 namespace managers {

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <deque>
-
 #include "services/VozudiService.h"
 
 namespace managers {

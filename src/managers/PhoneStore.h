@@ -1,8 +1,5 @@
 #pragma once
 
-#include <deque>
-#include <set>
-
 #include "platform/device/InAppStore.h"
 #include "services/VozudiService.h"
 

@@ -1,8 +1,5 @@
 #pragma once
 
-#include <map>
-#include <set>
-
 #include "core/GameVO.h"
 #include "services/WebService.h"
 

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <deque>
-
 #include "platform/controls/TextInput.h"
 #include "poker/PokerEvent.h"
 #include "poker/WidgetParts.h"

@@ -1,9 +1,5 @@
 #pragma once
 
-#include <boost/json.hpp>
-#include <optional>
-#include <string>
-
 namespace poker {
 
 /// The data that the shop shows of a gift.

@@ -1,8 +1,5 @@
 #pragma once
 
-#include <string>
-#include <string_view>
-
 namespace poker {
 
 // Codes that are used in messages and in the app. Those of actions and options are part of their records:

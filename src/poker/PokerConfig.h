@@ -1,7 +1,5 @@
 #pragma once
 
-#include <memory>
-
 #include "core/ChipType.h"
 #include "poker/PokerCodes.h"
 #include "services/UserInfo.h"

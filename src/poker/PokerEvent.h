@@ -1,9 +1,6 @@
 #pragma once
 
 #include <boost/json/value.hpp>
-#include <map>
-#include <string>
-#include <vector>
 
 #include "platform/event/EventDispatcher.h"
 #include "poker/PokerRecords.h"

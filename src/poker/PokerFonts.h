@@ -1,8 +1,5 @@
 #pragma once
 
-#include <string>
-#include <vector>
-
 namespace poker {
 
 /// The font faces in the drawings of the classic edition.

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <array>
-
 #include "connection/GameBaseMessageHandlerJSON.h"
 #include "poker/PokerConfig.h"
 #include "poker/PokerEvent.h"

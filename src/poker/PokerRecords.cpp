@@ -1,7 +1,5 @@
 #include "poker/PokerRecords.h"
 
-#include <algorithm>
-
 #include "platform/event/FindIn.h"
 
 namespace poker {

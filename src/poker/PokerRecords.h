@@ -1,7 +1,5 @@
 #pragma once
 
-#include <optional>
-
 #include "core/ChipType.h"
 #include "poker/PokerCodes.h"
 

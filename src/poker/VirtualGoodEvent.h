@@ -1,8 +1,6 @@
 #pragma once
 
 #include <boost/json/value.hpp>
-#include <string>
-#include <vector>
 
 #include "platform/event/EventDispatcher.h"
 

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <array>
-
 #include "pokerclassic/AssetClip.h"
 
 namespace pokerclassic {

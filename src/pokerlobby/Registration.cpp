@@ -139,21 +139,20 @@ void MoneyRegistration::onTickets(const std::string& text) {
     if (const auto* const tickets = at(reply, "tickets").if_array())
         for (const value& ticket : *tickets)
             if (isTicketValid(ticket)) ticket_id = integerOf(at(ticket, "id"));
-    DialogManager::getInstance().showGpuTourneyBuyinDialog(
-        {.layer = config.dialogID,
-         .tournament = gameVO,
-         .balances = UserInfo::getInstance().balances,
-         .hasTicket = ticket_id >= 0,
-         .timeout = -1,
-         .onComplete = {this, [this](int answer, const ChipType& buyin, const std::string& password, bool byTicket) {
-                            if (answer != Dialog::DLG_ACTION_YES || std::exchange(requestPending, true)) return;
-                            GameManager::getInstance().followRegistration(*registerService, gameVO);
-                            registerService->registerForTournament(gameVO->id(),
-                                                                   gameVO->text("tournamentStartCondition"),
-                                                                   byTicket ? "TICKET" : std::string(buyin.currency()),
-                                                                   password, byTicket ? ticket_id : -1);
-                            dispatch(CHANGED);
-                        }}});
+    const auto onAnswered = [this](int answer, const ChipType& buyin, const std::string& password, bool byTicket) {
+        if (answer != Dialog::DLG_ACTION_YES || std::exchange(requestPending, true)) return;
+        GameManager::getInstance().followRegistration(*registerService, gameVO);
+        registerService->registerForTournament(gameVO->id(), gameVO->text("tournamentStartCondition"),
+                                               byTicket ? "TICKET" : std::string(buyin.currency()), password,
+                                               byTicket ? ticket_id : -1);
+        dispatch(CHANGED);
+    };
+    DialogManager::getInstance().showGpuTourneyBuyinDialog({.layer = config.dialogID,
+                                                            .tournament = gameVO,
+                                                            .balances = UserInfo::getInstance().balances,
+                                                            .hasTicket = ticket_id >= 0,
+                                                            .timeout = -1,
+                                                            .onComplete = {this, onAnswered}});
 }
 
 void MoneyRegistration::onRegistered(const std::string& text) {

@@ -1,7 +1,6 @@
 #include "progress/DailyWheelVozudiGpu.h"
 
 #include <boost/algorithm/string/case_conv.hpp>
-#include <cmath>
 #include <random>
 
 #include "core/GlobalConfig.h"

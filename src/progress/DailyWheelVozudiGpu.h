@@ -1,7 +1,5 @@
 #pragma once
 
-#include <boost/json.hpp>
-
 #include "platform/display/AssetManager.h"
 #include "platform/display/MovieClip.h"
 #include "widgets/CountingText.h"

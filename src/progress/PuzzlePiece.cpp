@@ -1,6 +1,5 @@
 #include "progress/PuzzlePiece.h"
 
-#include <algorithm>
 #include <boost/algorithm/string/split.hpp>
 
 #include "core/Readers.h"

@@ -1,9 +1,5 @@
 #pragma once
 
-#include <boost/json.hpp>
-#include <string>
-#include <vector>
-
 namespace progress {
 
 /// One of the six pieces of a puzzle.

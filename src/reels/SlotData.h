@@ -1,9 +1,5 @@
 #pragma once
 
-#include <string>
-#include <string_view>
-#include <vector>
-
 namespace reels {
 
 // The server's description of a slot machine, each entry as a short text, and the wins that it reports.

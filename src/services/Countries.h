@@ -1,8 +1,5 @@
 #pragma once
 
-#include <string_view>
-#include <utility>
-
 namespace services {
 
 /// Used by forms if the server doesn't respond. The first entry is the most frequent choice; it is repeated at its

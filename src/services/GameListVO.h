@@ -1,8 +1,5 @@
 #pragma once
 
-#include <memory>
-#include <vector>
-
 #include "services/ListItemVO.h"
 
 namespace services {

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <span>
-
 #include "core/GameVO.h"
 
 namespace services {

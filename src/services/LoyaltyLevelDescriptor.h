@@ -1,9 +1,5 @@
 #pragma once
 
-#include <boost/json.hpp>
-#include <string>
-#include <vector>
-
 namespace services {
 
 // Loyalty and bonus data from the back office.

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <map>
-
 #include "core/AvatarInfo.h"
 #include "core/Readers.h"
 #include "services/WebService.h"

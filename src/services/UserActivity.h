@@ -1,8 +1,5 @@
 #pragma once
 
-#include <cstdint>
-#include <functional>
-
 #include "platform/event/EventDispatcher.h"
 
 namespace services {

@@ -1,10 +1,5 @@
 #pragma once
 
-#include <boost/json.hpp>
-#include <map>
-#include <memory>
-#include <string>
-
 #include "platform/event/EventDispatcher.h"
 #include "services/LoyaltyLevelDescriptor.h"
 

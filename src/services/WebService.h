@@ -1,10 +1,5 @@
 #pragma once
 
-#include <boost/json.hpp>
-#include <memory>
-#include <string>
-#include <vector>
-
 #include "platform/event/Result.h"
 #include "platform/net/HttpRequest.h"
 

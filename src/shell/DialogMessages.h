@@ -1,8 +1,5 @@
 #pragma once
 
-#include <array>
-#include <string_view>
-
 namespace shell {
 
 /// A text with a code. Callers can pass the code to a dialog instead of the text.

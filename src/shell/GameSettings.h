@@ -1,8 +1,5 @@
 #pragma once
 
-#include <boost/json.hpp>
-#include <string>
-
 #include "services/UserInfo.h"
 
 namespace shell {

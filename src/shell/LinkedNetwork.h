@@ -1,7 +1,5 @@
 #pragma once
 
-#include <functional>
-
 #include "platform/display/DisplayObject.h"
 
 namespace shell {

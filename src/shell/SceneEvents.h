@@ -1,8 +1,5 @@
 #pragma once
 
-#include <optional>
-#include <string>
-
 #include "core/GameVO.h"
 #include "platform/event/EventDispatcher.h"
 

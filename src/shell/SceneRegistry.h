@@ -1,9 +1,5 @@
 #pragma once
 
-#include <functional>
-#include <map>
-#include <string>
-
 #include "shell/TovraScene.h"
 
 namespace shell {

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <optional>
-
 #include "core/GameVO.h"
 #include "platform/controls/Screen.h"
 

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <boost/json.hpp>
-
 #include "platform/controls/Toggles.h"
 #include "platform/display/Texture.h"
 

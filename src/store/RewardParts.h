@@ -1,7 +1,5 @@
 #pragma once
 
-#include <boost/json.hpp>
-
 #include "platform/controls/ScrollContainer.h"
 #include "platform/display/Image.h"
 #include "widgets/LinkText.h"

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <set>
-
 #include "platform/display/AssetManager.h"
 
 namespace store {

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <string>
-
 #include "platform/event/EventDispatcher.h"
 
 namespace widgets {

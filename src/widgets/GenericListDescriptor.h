@@ -1,8 +1,5 @@
 #pragma once
 
-#include <optional>
-#include <vector>
-
 #include "widgets/GlobalAssets.h"
 
 namespace widgets {

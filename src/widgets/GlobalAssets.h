@@ -1,8 +1,5 @@
 #pragma once
 
-#include <memory>
-#include <string>
-
 #include "platform/display/AssetManager.h"
 #include "widgets/SSFonts.h"
 

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <string>
-
 #include "platform/display/TextField.h"
 
 namespace widgets {

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <string>
-
 #include "core/ChipType.h"
 #include "platform/event/EventDispatcher.h"
 #include "widgets/SSFonts.h"

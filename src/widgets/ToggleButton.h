@@ -1,7 +1,5 @@
 #pragma once
 
-#include <optional>
-
 #include "platform/display/Image.h"
 #include "widgets/Button.h"
 #include "widgets/GlobalAssets.h"

@@ -1,4 +1,3 @@
-#include <fstream>
 
 #include "account/TerminateSession.h"
 #include "shell/HouseGame.h"

@@ -1,8 +1,6 @@
 #include <SDL_image.h>
 #include <gtest/gtest.h>
 
-#include <filesystem>
-#include <map>
 #include <pugixml.hpp>
 
 #include "core/ContentManager.h"

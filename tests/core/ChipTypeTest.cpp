@@ -1,7 +1,5 @@
 #include <gtest/gtest.h>
 
-#include <boost/json.hpp>
-
 #include "core/ChipType.h"
 #include "core/NumberToString.h"
 

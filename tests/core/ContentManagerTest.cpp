@@ -2,8 +2,6 @@
 
 #include <gmock/gmock.h>
 
-#include <fstream>
-
 #include "core/ApplicationConfig.h"
 #include "platform/device/Application.h"
 #include "platform/device/Files.h"

@@ -4,8 +4,6 @@
 #include <gmock/gmock.h>
 
 #include <boost/asio/ip/tcp.hpp>
-#include <fstream>
-#include <future>
 
 #include "localserver/PlayerFile.h"
 

@@ -2,7 +2,6 @@
 
 #include <gtest/gtest.h>
 
-#include <set>
 #include <source_location>
 
 #include "platform/display/Display.h"

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <functional>
-
 #include "platform/display/Sprite.h"
 
 /// Finds visible objects on the stage. The search runs from back to front.

@@ -2,8 +2,6 @@
 
 #include <gtest/gtest.h>
 
-#include <fstream>
-
 #include "platform/display/Display.h"
 #include "tests/TestFolder.h"
 #include "tests/TestServer.h"

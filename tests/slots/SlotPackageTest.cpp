@@ -1,9 +1,6 @@
 #include <gtest/gtest.h>
 
-#include <filesystem>
-#include <map>
 #include <pugixml.hpp>
-#include <set>
 
 #include "core/ContentManager.h"
 #include "slots/SlotTitles.h"

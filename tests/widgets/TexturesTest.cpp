@@ -1,7 +1,5 @@
 #include <gtest/gtest.h>
 
-#include <fstream>
-
 #include "core/Logger.h"
 #include "tests/TestFolder.h"
 #include "widgets/GlobalAssets.h"

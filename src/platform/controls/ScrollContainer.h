@@ -1,7 +1,5 @@
 #pragma once
 
-#include <deque>
-
 #include "platform/controls/Control.h"
 #include "platform/display/Quad.h"
 

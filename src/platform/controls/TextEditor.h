@@ -1,7 +1,5 @@
 #pragma once
 
-#include <optional>
-
 #include "platform/controls/Control.h"
 #include "platform/display/Display.h"
 #include "platform/display/Quad.h"

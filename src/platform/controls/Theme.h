@@ -1,9 +1,5 @@
 #pragma once
 
-#include <functional>
-#include <map>
-#include <string>
-
 #include "platform/controls/Control.h"
 
 namespace platform::controls {

@@ -4,7 +4,6 @@
 #include <sys/utsname.h>
 
 #include <cstdlib>
-#include <fstream>
 
 #include "platform/event/Result.h"
 

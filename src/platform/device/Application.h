@@ -1,10 +1,6 @@
 #pragma once
 
-#include <filesystem>
-#include <functional>
-#include <optional>
 #include <pugixml.hpp>
-#include <string>
 
 #include "platform/event/Loop.h"
 

@@ -2,10 +2,6 @@
 
 #include <sys/types.h>
 
-#include <cstdint>
-#include <deque>
-#include <vector>
-
 struct ALCdevice_struct;
 
 namespace platform {

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <string>
-
 namespace platform {
 
 /// Names of the device and its system, for the log.

@@ -1,9 +1,5 @@
 #pragma once
 
-#include <boost/json.hpp>
-#include <filesystem>
-#include <string>
-
 namespace platform {
 
 /// A small set of named values in a JSON file on the device. A crash during `flush` keeps the old values. A damaged

@@ -2,8 +2,6 @@
 
 #include <SDL.h>
 
-#include <memory>
-
 namespace platform {
 
 namespace {

@@ -2,9 +2,6 @@
 
 #include <SDL_loadso.h>
 
-#include <filesystem>
-#include <string>
-
 #include "platform/event/Result.h"
 
 namespace platform {

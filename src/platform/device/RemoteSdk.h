@@ -1,9 +1,5 @@
 #pragma once
 
-#include <boost/json.hpp>
-#include <string>
-#include <vector>
-
 #include "platform/net/HttpRequest.h"
 
 namespace platform {

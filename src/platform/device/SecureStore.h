@@ -1,8 +1,5 @@
 #pragma once
 
-#include <optional>
-#include <string>
-
 namespace platform {
 
 /// Stores secrets. Uses the system's key store if there is one. Otherwise, they are encrypted with a key that only this

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <string_view>
-
 namespace platform {
 
 /// Verifies an SHA-256 signature. Signature and public key are base64 texts. Returns false if the key is empty.

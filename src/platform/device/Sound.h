@@ -1,9 +1,5 @@
 #pragma once
 
-#include <filesystem>
-#include <memory>
-#include <span>
-
 #include "platform/event/EventDispatcher.h"
 #include "platform/event/Result.h"
 #include "platform/event/Schedule.h"

@@ -3,8 +3,6 @@
 #include <SDL_image.h>
 
 #include <boost/algorithm/string/case_conv.hpp>
-#include <filesystem>
-#include <thread>
 
 #include "platform/device/Files.h"
 #include "platform/display/BitmapFont.h"

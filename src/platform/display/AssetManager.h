@@ -1,12 +1,6 @@
 #pragma once
 
-#include <boost/json.hpp>
-#include <deque>
-#include <future>
-#include <map>
 #include <pugixml.hpp>
-#include <set>
-#include <string>
 
 #include "platform/device/Sound.h"
 #include "platform/display/Font.h"

@@ -1,8 +1,6 @@
 #pragma once
 
-#include <functional>
 #include <pugixml.hpp>
-#include <string>
 
 #include "platform/display/Font.h"
 #include "platform/display/Texture.h"

@@ -1,10 +1,5 @@
 #pragma once
 
-#include <memory>
-#include <optional>
-#include <string>
-#include <string_view>
-
 #include "platform/display/Filter.h"
 #include "platform/display/Geometry.h"
 #include "platform/display/Touch.h"

@@ -3,7 +3,6 @@
 #include <boost/algorithm/string/case_conv.hpp>
 #include <boost/algorithm/string/classification.hpp>
 #include <boost/algorithm/string/trim.hpp>
-#include <set>
 
 #include "platform/display/OutlineFont.h"
 #include "platform/event/Report.h"

@@ -1,9 +1,5 @@
 #pragma once
 
-#include <filesystem>
-#include <memory>
-#include <string_view>
-
 namespace platform {
 
 /// Measures text. All results are in points.

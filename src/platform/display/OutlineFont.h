@@ -1,7 +1,5 @@
 #pragma once
 
-#include <functional>
-
 #include "platform/display/Font.h"
 #include "platform/display/Texture.h"
 

@@ -2,11 +2,6 @@
 
 #include <SDL.h>
 
-#include <functional>
-#include <optional>
-#include <span>
-#include <vector>
-
 #include "platform/display/Geometry.h"
 #include "platform/display/TextureSource.h"
 

@@ -1,9 +1,5 @@
 #pragma once
 
-#include <optional>
-#include <string_view>
-#include <vector>
-
 #include "platform/display/DisplayObject.h"
 
 namespace platform {

@@ -1,8 +1,5 @@
 #pragma once
 
-#include <memory>
-#include <string>
-
 #include "platform/display/DisplayObject.h"
 #include "platform/display/TextGlow.h"
 

@@ -1,9 +1,5 @@
 #pragma once
 
-#include <optional>
-#include <string>
-#include <vector>
-
 #include "platform/display/Font.h"
 #include "platform/display/Geometry.h"
 

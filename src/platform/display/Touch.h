@@ -1,7 +1,5 @@
 #pragma once
 
-#include <vector>
-
 #include "platform/display/Geometry.h"
 
 namespace platform {

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <deque>
-
 #include "platform/display/Stage.h"
 
 namespace platform {

@@ -1,10 +1,7 @@
 #pragma once
 
-#include <array>
 #include <cstddef>
 #include <cstring>
-#include <functional>
-#include <memory>
 #include <tuple>
 #include <type_traits>
 #include <typeinfo>

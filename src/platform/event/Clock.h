@@ -1,7 +1,5 @@
 #pragma once
 
-#include <chrono>
-
 #include "platform/event/Schedule.h"
 
 namespace platform {

@@ -1,8 +1,5 @@
 #include "platform/event/Countdown.h"
 
-#include <algorithm>
-#include <utility>
-
 namespace platform {
 
 using std::chrono::seconds;

@@ -1,7 +1,5 @@
 #include "platform/event/Easing.h"
 
-#include <cmath>
-
 namespace platform {
 
 namespace {

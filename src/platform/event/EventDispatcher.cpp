@@ -1,8 +1,6 @@
 #include "platform/event/EventDispatcher.h"
 
-#include <algorithm>
 #include <iterator>
-#include <vector>
 
 namespace platform {
 

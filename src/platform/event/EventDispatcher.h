@@ -1,8 +1,5 @@
 #pragma once
 
-#include <functional>
-#include <list>
-#include <string_view>
 #include <type_traits>
 #include <typeinfo>
 

@@ -1,8 +1,5 @@
 #pragma once
 
-#include <algorithm>
-#include <iterator>
-
 namespace platform {
 
 /// The first row of a table whose `key` has this value, or null:

@@ -1,8 +1,6 @@
 #include "platform/event/Loop.h"
 
-#include <algorithm>
 #include <cstdio>
-#include <thread>
 
 namespace platform {
 

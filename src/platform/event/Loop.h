@@ -1,10 +1,5 @@
 #pragma once
 
-#include <array>
-#include <memory>
-#include <string>
-#include <vector>
-
 #include "platform/event/Clock.h"
 #include "platform/event/EventDispatcher.h"
 #include "platform/event/Tween.h"

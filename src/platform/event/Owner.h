@@ -1,7 +1,5 @@
 #pragma once
 
-#include <memory>
-
 namespace platform {
 
 /// Base class of all objects that listeners, tweens and delayed calls belong to. These end when the owner is destroyed

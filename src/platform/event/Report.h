@@ -1,8 +1,5 @@
 #pragma once
 
-#include <functional>
-#include <string_view>
-
 namespace platform {
 
 /// Logs an error that the app recovered from, such as a missing font or a broken file. Goes to stderr until the app's

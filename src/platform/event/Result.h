@@ -3,7 +3,6 @@
 #include <boost/system/result.hpp>
 #include <initializer_list>
 #include <stdexcept>
-#include <string>
 
 namespace platform {
 

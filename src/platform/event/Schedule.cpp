@@ -1,8 +1,5 @@
 #include "platform/event/Schedule.h"
 
-#include <algorithm>
-#include <cmath>
-
 #include "platform/event/Turn.h"
 
 namespace platform {

@@ -1,12 +1,5 @@
 #pragma once
 
-#include <chrono>
-#include <cstdint>
-#include <functional>
-#include <map>
-#include <memory>
-#include <vector>
-
 #include "platform/event/Callback.h"
 #include "platform/event/Easing.h"
 #include "platform/event/Owner.h"

@@ -1,7 +1,5 @@
 #include "platform/event/Turn.h"
 
-#include <vector>
-
 namespace platform {
 
 namespace {

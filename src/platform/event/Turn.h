@@ -1,8 +1,5 @@
 #pragma once
 
-#include <memory>
-#include <utility>
-
 namespace platform {
 
 /// One entry from the loop into app code: one touch, one timer, one reply. Objects released during a turn are

@@ -1,9 +1,6 @@
 #pragma once
 
-#include <memory>
 #include <pugixml.hpp>
-#include <string>
-#include <vector>
 
 #include "platform/event/EventDispatcher.h"
 #include "platform/net/HttpRequest.h"

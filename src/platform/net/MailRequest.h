@@ -1,9 +1,5 @@
 #pragma once
 
-#include <memory>
-#include <string>
-#include <vector>
-
 #include "platform/event/EventDispatcher.h"
 
 namespace platform {

@@ -1,7 +1,5 @@
 #include "platform/net/Network.h"
 
-#include <thread>
-
 #include "platform/net/Transfer.h"
 
 namespace platform {

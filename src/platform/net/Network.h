@@ -2,10 +2,6 @@
 
 #include <curl/curl.h>
 
-#include <deque>
-#include <map>
-#include <set>
-
 #include "platform/event/Loop.h"
 
 namespace platform {

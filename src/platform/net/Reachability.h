@@ -1,8 +1,5 @@
 #pragma once
 
-#include <memory>
-#include <string>
-
 #include "platform/event/EventDispatcher.h"
 
 namespace platform {

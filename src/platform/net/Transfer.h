@@ -2,10 +2,6 @@
 
 #include <curl/curl.h>
 
-#include <array>
-#include <memory>
-#include <string>
-
 #include "platform/event/Owner.h"
 
 namespace platform {

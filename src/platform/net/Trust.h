@@ -2,9 +2,6 @@
 
 #include <curl/curl.h>
 
-#include <filesystem>
-#include <string>
-
 #include "platform/event/Result.h"
 
 namespace platform {

@@ -2,9 +2,6 @@
 
 #include <gmock/gmock.h>
 
-#include <fstream>
-#include <thread>
-
 #include "platform/device/Files.h"
 #include "tests/TestFolder.h"
 

@@ -4,9 +4,6 @@
 #include <gmock/gmock.h>
 #include <sndfile.h>
 
-#include <fstream>
-#include <thread>
-
 #include "tests/TestFolder.h"
 #include "tests/TestTime.h"
 

@@ -1,9 +1,6 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include <fstream>
-#include <thread>
-
 #include "platform/display/AssetManager.h"
 #include "platform/event/Report.h"
 

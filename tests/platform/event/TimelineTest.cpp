@@ -2,8 +2,6 @@
 
 #include <gtest/gtest.h>
 
-#include <optional>
-
 #include "platform/event/Countdown.h"
 #include "tests/TestTime.h"
 

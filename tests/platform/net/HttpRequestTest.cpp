@@ -4,7 +4,6 @@
 #include <gmock/gmock.h>
 #include <netdb.h>
 
-#include <fstream>
 #include <semaphore>
 
 #include "platform/net/Network.h"
