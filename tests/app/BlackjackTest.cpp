@@ -159,6 +159,7 @@ TEST_F(Blackjack, OffersInsuranceAsConfigured) {
     press(NEVER);
     tap(waitFor("Tovra_SPBlackJack_OptionsButton"));
     press(STAND);
+    EXPECT_TRUE(waitForText("50,025")) << "declined insurance must cost nothing";
     plan({TEN, SEVEN, TEN, ACE});
     press(REBET_AND_DEAL);
     ASSERT_TRUE(waitFor(textureName(STAND))) << "insurance must not be offered";
