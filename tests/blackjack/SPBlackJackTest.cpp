@@ -162,6 +162,8 @@ TEST_F(BlackjackView, KeepsStakesWithinTheLimits) {
     bets.addBetEachSeat(chips(250));
     EXPECT_THAT(bets.stakes(), ElementsAre(400'00, 0, 100'00)) << "250 chips for each seat exceed the balance";
     for (int step = 0; step < 3; ++step) bets.undo();
+    bets.addBetEachSeat(chips(5));
+    bets.undo();
     EXPECT_THAT(bets.stakes(), ElementsAre(100'00, 0, 0));
 
     EXPECT_TRUE(bets.sendAllBets());
@@ -170,6 +172,7 @@ TEST_F(BlackjackView, KeepsStakesWithinTheLimits) {
     EXPECT_FALSE(bets.canDoubleBets());
     EXPECT_FALSE(bets.canRebetAllSeats(2));
     EXPECT_FALSE(bets.rebetAllSeats(2));
+    bets.addBet(1, chips(100));
     EXPECT_THAT(bets.stakes(), ElementsAre(100'00, 0, 0)) << "the existing bets stay";
     config.chipBalance = chips(99);
     EXPECT_FALSE(bets.sendAllBets());
