@@ -83,6 +83,7 @@ TEST_F(Blackjack, PlaysAHandWithInsuranceSplitAndDouble) {
     tap(waitFor("Tovra_SPBlackJack_QuitButton"));
     EXPECT_TRUE(waitForText("50,015"));
     EXPECT_FALSE(MobileWindowManager::instance().hasWindowsOpen());
+    EXPECT_EQ(sent("IPPlayerLeave").size(), 3) << "one for each seat";
 }
 
 TEST_F(Blackjack, ChangesBetsWithinTheLimits) {
@@ -122,6 +123,7 @@ TEST_F(Blackjack, ChangesBetsWithinTheLimits) {
     press(REBET_AND_DEAL);
     press(SURRENDER);
     EXPECT_TRUE(waitForText("52,500"));
+    EXPECT_FALSE(Screen::findText("12,500")) << "the total win must not include the last hand";
     pass(1.2);
     takePicture("surrender");
 
@@ -252,14 +254,17 @@ TEST_F(Blackjack, BuysInForAllSeats) {
     ASSERT_EQ(sent("IPRebuyDecline").size(), 1) << "the offer must time out";
     EXPECT_EQ(sent("IPRebuyDecline")[0].at("Seat"), 0);
 
-    // The server offers more chips after it has accepted a bet.
-    tapSeat(1);
+    // The server offers more chips instead of accepting a bet, or after that.
     server.house()->tables.setSilent(true);
-    press(DEAL);
-    for (const char* id : {"IPBJBetAck", "IPRebuyInfoAck"}) table()->broadcast({{"ID", id}});
-    ASSERT_TRUE(waitForText("Rebuy?"));
-    pass(1);
-    EXPECT_FALSE(has(PLAY_ALL)) << "the accepted bet must stay on the table";
+    for (const bool isAccepted : {false, true}) {
+        tapSeat(1);
+        press(DEAL);
+        if (isAccepted) table()->broadcast({{"ID", "IPBJBetAck"}});
+        table()->broadcast({{"ID", "IPRebuyInfoAck"}, {"TODisplay", 1}});
+        ASSERT_TRUE(waitForText("Rebuy?"));
+        pass(2);
+        EXPECT_EQ(has(PLAY_ALL), !isAccepted) << "only an accepted bet stays on the table";
+    }
 }
 
 TEST_F(Blackjack, IgnoresInvalidMessages) {
