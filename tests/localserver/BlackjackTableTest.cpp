@@ -81,7 +81,7 @@ TEST_F(BlackjackTableTest, PaysByTheRules) {
         {"an ace that counts one", {ACE, TEN, FIVE, SEVEN, NINE, FIVE}, {HIT, HIT, STAND}, 10'00},
         {"the dealer stands on a soft 17", {TEN, ACE, EIGHT, SIX}, {STAND}, 10'00},
         {"a double", {FIVE, TEN, SIX, SEVEN, TEN}, {DOUBLE}, 20'00},
-        {"half of it saved", {TEN, TEN, SIX, NINE}, {SURRENDER}, -5'00},
+        {"half of it saved, although the hand is better", {TEN, TEN, NINE, SEVEN}, {SURRENDER}, -5'00},
         {"less than half of it saved", {TEN, TEN, SIX, NINE}, {SURRENDER}, -3'00, -1, 5'00},
         {"two hands, and 21 is no blackjack", {ACE, TEN, ACE, SEVEN, TEN, FIVE}, {SPLIT, STAND}, 0},
         {"insured", {TEN, KING, NINE, ACE}, {}, 0, 5'00},
