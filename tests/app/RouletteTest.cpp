@@ -56,6 +56,7 @@ TEST_F(Roulette, PlaysARound) {
     takePicture("result");
     tap(waitFor("Roulette_controls_hud_rebetSpin_001"));
     ASSERT_TRUE(waitForText("You won 2!"));
+    EXPECT_TRUE(waitForText("Red Even\nLow"));
     EXPECT_EQ(sent("IPRLTSpinReq").size(), 2);
     EXPECT_TRUE(waitFor("Roulette_controls_hud_rebet_001")) << "the table must be cleared after the spin";
     takePicture("swept");
@@ -109,6 +110,22 @@ TEST_F(Roulette, UndoesAndRepeatsBets) {
     EXPECT_TRUE(waitForText("You cannot wager more than the max bet"));
     EXPECT_TRUE(total("5,000"));
     takePicture("limit");
+    tap(waitForText("OK"));
+
+    // The player has less than the limit.
+    tap(waitFor("Roulette_controls_hud_clearall_001"));
+    table()->broadcast({{"ID", "IPRebuyAck"}, {"Balance", localserver::toJson(1'500'00)}});
+    bet("hit_36");
+    EXPECT_FALSE(Screen::findPicture("Roulette_controls_hud_double_001"));
+    bet("hit_36");
+    ASSERT_TRUE(waitForText("You cannot wager more than the max bet"));
+    tap(waitForText("OK"));
+    // The server offers more chips instead of accepting the bet.
+    server.house()->tables.setSilent(true);
+    spin();
+    table()->broadcast({{"ID", "IPRebuyInfoAck"}});
+    tap(waitForText("CANCEL"));
+    EXPECT_TRUE(waitFor("Roulette_controls_hud_spin_001")) << "the player must be able to continue without them";
 }
 
 TEST_F(Roulette, ShowsStatisticsAndClosesWithItsConnection) {
