@@ -178,7 +178,9 @@ TEST_F(CrapsTableTest, ExplainsRefusedBets) {
     };
     using testing::HasSubstr;
     EXPECT_THAT(refusal("CRAPS_COME", 5'00), HasSubstr("point"));
-    EXPECT_THAT(refusal("CRAPS_FIELD", 3'000'00), HasSubstr("maximum"));
+    EXPECT_EQ(refusal("CRAPS_FIELD", 1'500'00), "");
+    EXPECT_THAT(refusal("CRAPS_FIELD", 1'500'00), HasSubstr("maximum"));
+    app.sendToTable({{"ID", "IPCrapsBetUndo"}});
     EXPECT_THAT(refusal("CRAPS_FIELD", 1'000'000'00), HasSubstr("that many"));
     EXPECT_THAT(refusal("CRAPS_EASY_WAY", 5'00), "Invalid bet place");
     EXPECT_THAT(refusal("CRAPS_COME_ODDS", 5'00, 4), "Cannot make a Come Odds bet on 4 since it is not a come point");
@@ -192,6 +194,17 @@ TEST_F(CrapsTableTest, ExplainsRefusedBets) {
     EXPECT_THAT(refusal("CRAPS_PASS_LINE_ODDS", 51'00), HasSubstr("more than twice"));
     EXPECT_THAT(refusal("CRAPS_DONT_PASS_LINE_ODDS", 5'00), HasSubstr("no base bet"));
     EXPECT_EQ(ann.balance, 9'975'00);
+}
+
+TEST_F(CrapsTableTest, ReturnsEachBetOnlyOnce) {
+    const auto undo = [&] { app.sendToTable({{"ID", "IPCrapsBetUndo"}}); };
+    for (const char* pattern : {"CRAPS_PASS_LINE", "CRAPS_FIELD"}) app.bet(pattern, 10'00);
+    for (int tap = 0; tap < 3; ++tap) undo();
+    EXPECT_EQ(ann.balance, 10'000'00);
+    app.bet("CRAPS_PASS_LINE", 10'00);
+    roll(1, 2);
+    undo();
+    EXPECT_EQ(ann.balance, 9'990'00) << "the bet is lost";
 }
 
 TEST_F(CrapsTableTest, RepeatsItsLastReplyAfterAReconnect) {
@@ -221,7 +234,9 @@ TEST_F(CrapsTableTest, RefundsBetsOfADisconnectedPlayer) {
     house.pass(300);
     EXPECT_EQ(table.on("CRAPS_PASS_LINE"), 10'00) << "the bets stay while the player is connected";
     table.leave(app);
-    house.pass(130);
+    house.pass(70);
+    EXPECT_EQ(table.on("CRAPS_PASS_LINE"), 10'00) << "the player may come back";
+    house.pass(60);
     EXPECT_EQ(ann.balance, 10'000'00);
 }
 
