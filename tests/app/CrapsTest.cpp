@@ -465,6 +465,19 @@ TEST_F(CrapsBadConnection, ExecutesAButtonPressedDuringARequest) {
     tap(waitFor("roll_btn"));
     pass(5);
     EXPECT_EQ(sent("IPCrapsRoll").size(), 2) << "ROLL must also wait for the reply to UNDO";
+
+    // After a refused bet, the player may not want to roll any more.
+    pass(10);
+    bet("pass_line_horizontal");
+    ASSERT_TRUE(waitUntil([] { return canRoll(); }));
+    tapZone("come");
+    pass(0.3);
+    tap(waitFor("roll_btn"));
+    ASSERT_TRUE(waitForText("Come and Don't Come bets are taken as soon as there is a point."));
+    tap(waitForText("OK"));
+    bet("field");
+    pass(5);
+    EXPECT_EQ(sent("IPCrapsRoll").size(), 2);
 }
 
 TEST_F(CrapsBadConnection, RequestsLostRepliesAgain) {
