@@ -354,6 +354,18 @@ TEST_F(CrapsBadConnection, SynchronizesAfterALostConnection) {
     EXPECT_EQ(sent("IPCrapsRoll").size(), before);
     EXPECT_TRUE(waitUntil([] { return canRoll(); }));
     expectSameBets("before a roll");
+
+    // The app can't tell the table that it has shown the result.
+    roll(3, 4);
+    ASSERT_TRUE(waitForText("You win"));
+    server.setTablesOpen(false);
+    server.house()->tables.disconnectAll();
+    pass(8);
+    server.setTablesOpen(true);
+    pass(12);
+    bet("pass_line_horizontal");
+    EXPECT_GT(table()->totalBets(), 0);
+    expectSameBets("after a long interruption");
 }
 
 /// Random bets, UNDO, CLEAR and rolls, whose replies arrive completely, partly or not at all.
