@@ -602,11 +602,16 @@ TEST_F(Craps, HandlesUnrequestedMessages) {
     auto* const game = Screen::find<craps::Craps>();
     game->dispatch(craps::Craps::GET_CHIP_TOOLBAR_MSG);
     EXPECT_TRUE(waitForText("bring more chips to the table"));
+    // Half a chip isn't enough for any bet, which only matters when there are no chips on the table.
+    constexpr const char* WARNING = "You do not have enough funds to place a minimum bet.";
+    const boost::json::object rest{{"ID", "IPRebuyAck"}, {"Balance", localserver::toJson(50)}};
+    broadcast(rest);
+    pass(0.5);
+    EXPECT_FALSE(Screen::findText(WARNING));
     game->dispatch(craps::Craps::CLEARALL);
     EXPECT_TRUE(Screen::find<craps::Table>()->stacks->isEmpty());
-    // Half a chip isn't enough for any bet.
-    broadcast({{"ID", "IPRebuyAck"}, {"Balance", boost::json::object{{"amount", 50}, {"currency", "PLAY"}}}});
-    ASSERT_TRUE(waitForText("You do not have enough funds to place a minimum bet."));
+    broadcast(rest);
+    ASSERT_TRUE(waitForText(WARNING));
     tap(waitForText("OK"));
     // Invalid messages are ignored.
     broadcast({{"ID", "IPCrapsBetWon"}, {"Pattern", "CRAPS_6_7_8"}, {"Place", 0}});
