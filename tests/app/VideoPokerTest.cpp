@@ -66,6 +66,10 @@ TEST_F(VideoPoker, PaysAFlushAfterTheDraw) {
     ASSERT_TRUE(waitForText("JACKS OR BETTER WINS 1"));
     pass(1.5);
     EXPECT_FALSE(Screen::findPicture("VideoPoker_Retro_PayTable_Down"));
+
+    deal({0, 2, 4, 6, 8});
+    tap(waitFor("Phone_RedivAvizaz_VideoPoker_QuitButton"));
+    EXPECT_TRUE(waitForText("50,010")) << "a player who leaves must be paid for the cards";
 }
 
 TEST_F(VideoPoker, SkipsTheDrawAfterARoyalFlush) {
@@ -90,6 +94,7 @@ TEST_F(VideoPoker, AllowsAnotherBetAfterARefusal) {
     // The number of coins wraps around to one.
     openBetPanel();
     tap(waitFor("Phone_RedivAvizaz_VideoPoker_PlusButton"));
+    EXPECT_EQ(std::ranges::count(Screen::texts(), "5"), 0);
     deal({0, 2, 4, 6, 20});
     EXPECT_TRUE(waitForText("TAP CARDS TO HOLD"));
     ASSERT_EQ(sent("IPVPBet").size(), 2U);
