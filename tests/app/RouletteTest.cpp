@@ -38,6 +38,9 @@ TEST_F(Roulette, PlaysARound) {
     EXPECT_EQ(balance(), 2'00) << "the refused bets must be refunded";
     tap(waitForText("OK"));
     balance() = 50'000'00;
+    // A late confirmation must not bring a bet back.
+    const auto chip = localserver::toJson(1'00);
+    table()->broadcast({{"ID", "IPRLTBetAck"}, {"BetType", "Straight"}, {"BetIndex", 17}, {"BetChips", chip}});
 
     openTable();
     bet("hit_17");
