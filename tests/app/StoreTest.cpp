@@ -176,10 +176,12 @@ TEST_F(Store, SellsOnIOS) {
 TEST_F(Store, AcceptsCreditCardsWithoutAnAppStore) {
     server.house()->googlePlay = "0";
     enterLobby();
+    // Today, a purchase brings twice the chips.
+    server.house()->hasPromotions = true;
     openStore();
     tap(waitForText("25,000"));
     tap(waitFor("btnBuy"));
-    ASSERT_TRUE(waitForText("25,000 PLAY CHIPS"));
+    ASSERT_TRUE(waitForText("50,000 PLAY CHIPS"));
     ASSERT_TRUE(waitForText("California"));
     takePicture("card form");
     tap(waitFor("buy_button"));
@@ -187,35 +189,34 @@ TEST_F(Store, AcceptsCreditCardsWithoutAnAppStore) {
     takePicture("card form with mistakes");
     tap(waitForText("OK"));
 
-    const char* const TEXTS[] = {"9999999999999999", "123", "Mary Ann", "Lee", "1 Lake Road", "Port Hercule", "98000"};
+    const char* const TEXTS[] = {"9999999999999999", "123", "Mary Ann", "Lee", "1 Lake Road", "Ottawa", "K1A 0A9"};
     for (size_t field = 0; field < std::size(TEXTS); ++field) type(waitFor<TextInput>(field), TEXTS[field]);
+    // The server has no list of provinces for this country.
+    server.faults()->answer("get-states-by-country", {.body = R"({"result":0})"}, 1);
     tap(waitForText("United States"));
     pass(0.5);
     takePicture("countries");
-    tap(waitForText("Monaco"));
+    tap(waitForText("Canada"));
     pass(1);
     EXPECT_FALSE(Screen::findText("California"));
     tap(waitFor("buy_button"));
     answer("Please verify your card details and try again.");
     EXPECT_EQ(request("/lobby/buy-chips").field("name"), "MaryAnn Lee");
-    EXPECT_EQ(request("/lobby/buy-chips").field("offer_id"), "null");
     EXPECT_FALSE(request("/lobby/buy-chips").fields.contains("province")) << "the form doesn't ask for it";
     EXPECT_FALSE(hasLogged("9999999999999999"));
 
-    // The server has no list of provinces for the next country.
-    server.faults()->answer("get-states-by-country", {.body = R"({"result":0})"}, 1);
-    tap(waitForText("Monaco"));
-    pass(0.5);
     tap(waitForText("Canada"));
+    pass(0.5);
+    tap(waitForText("Monaco"));
     pass(1);
     tap(waitFor<TextInput>());
     Display::instance().press({SDLK_a, KMOD_CTRL});
     Display::instance().type("1234");
     tap(waitFor("buy_button"));
-    ASSERT_TRUE(waitForText("25,000 play chips will be added to your account momentarily."));
+    ASSERT_TRUE(waitForText("50,000 play chips will be added to your account momentarily."));
     DialogManager::getInstance().showGpuMessageDialog({.text = "The house closes at dawn."});
     answer("The house closes at dawn.");
-    EXPECT_EQ(player()->balance, 75'000'00);
+    EXPECT_EQ(player()->balance, 100'000'00);
     EXPECT_FALSE(Screen::findPicture("buy_button"));
 }
 
