@@ -330,6 +330,12 @@ TEST_F(Store, AsksForTheEmailAddress) {
     offerAtLogin("emailincentive", "", "incentive");
     tap(waitForText("No Thanks"));
     offerAtLogin("emailcapture", "offers/email_capture.png", "address wanted");
+    tap(waitFor("okay_button"));
+    tap(waitFor("btnNoThanks"));
+    ASSERT_TRUE(waitUntil([] { return !Screen::findPicture("btnNoThanks"); }));
+    pass(1);
+    EXPECT_FALSE(Screen::findPicture("btnClose")) << "there is nothing to confirm";
+    offerAtLogin("emailcapture", "offers/email_capture.png", "address still wanted");
     tapTwice(waitFor("okay_button"));
     type(waitFor<TextInput>(), "ann@lake.example");
     takePicture("opt in");
@@ -338,6 +344,7 @@ TEST_F(Store, AsksForTheEmailAddress) {
     pass(1);
     takePicture("opted in");
     EXPECT_EQ(request("/customer/set-optin").field("offer_definition_id"), "d7");
+    EXPECT_EQ(player()->balance, 55'000'00) << "the chips for an address are only paid once";
     tap(waitFor("btnClose"));
     // An offer without pictures closes, so that the next one can be shown.
     offerAtLogin("tovra_connectcard", "", "lobby");
