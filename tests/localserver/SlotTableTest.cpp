@@ -91,6 +91,9 @@ TEST_F(SlotTableTest, PaysLinesAndScatters) {
     }
     app.bet("1,21");
     EXPECT_TRUE(app.has("IPSlotsBetFail"));
+    ann.balance = 1'00;
+    app.bet("1");
+    EXPECT_TRUE(app.has("IPSlotsBetAck")) << "the player can bet the last chip";
 }
 
 TEST_F(SlotTableTest, ContinuesFreeSpinsOfAPlayerWhoReturns) {
@@ -122,6 +125,11 @@ TEST_F(SlotTableTest, ContinuesFreeSpinsOfAPlayerWhoReturns) {
     EXPECT_FALSE(restarted.has("IPSlotsBetReq")) << "the player can't bet before the free spins are over";
     restarted.finishSpin();
     EXPECT_EQ(restarted.last("IPSlotsWindow").at("FreeSpinsLeft"), 3);
+
+    auto& next = open<SlotTable>(381);
+    next.resume(ann);
+    App later(ann, next);
+    EXPECT_NE(later.last("IPSlotsWindow").at("FreeSpinsLeft"), 0) << "free spins must outlast a restart of the server";
 }
 
 TEST_F(SlotTableTest, EndsAutoSpinsWhenTheAppIsClosed) {
