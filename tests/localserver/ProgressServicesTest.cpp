@@ -2,6 +2,7 @@
 
 #include "localserver/House.h"
 #include "localserver/Service.h"
+#include "localserver/SimulatedPlayers.h"
 
 namespace localserver {
 
@@ -47,6 +48,9 @@ TEST_F(ProgressServices, AllowOneDailySpin) {
         house.ahead += DAY;
     }
     EXPECT_TRUE(ann.progress.badges.contains("early_bird.png")) << "for three days in a row";
+    ann.progress.wheelStreak = 100;
+    EXPECT_EQ(spin().at("payload").at("daysBonus"), 3000) << "the bonus doesn't grow after a week";
+    house.ahead += DAY;
     house.ahead += DAY;
     EXPECT_EQ(spin().at("payload").at("daysBonus"), 0) << "the series restarts after a missed day";
     ann.progress.freeSpins = 1;
@@ -107,6 +111,12 @@ TEST_F(ProgressServices, SendOneGiftADay) {
     EXPECT_EQ(ben.notifications[0].at("customField2"), "Ann");
 }
 
+TEST_F(ProgressServices, RewardTheSocialNetworkOnce) {
+    for (int time = 0; time < 2; ++time)
+        request("/authentication/connect-facebook", {{"uid", "1001"}, {"access_token", networkToken("1001")}});
+    EXPECT_EQ(ann.balance, 25'100'00);
+}
+
 TEST_F(ProgressServices, OfferTheRewardsCardOnlyNowAndThen) {
     ann.hasOptedIn = true;
     const auto offers = [this] {
@@ -137,7 +147,7 @@ TEST_F(ProgressServices, WelcomePlayersBackAfterAMissedDay) {
 
 TEST_F(ProgressServices, ShowWhichRewardsHaveExpired) {
     ann.rewardsCard = "70001980";
-    ann.rewardPoints = 10'000;
+    ann.rewardPoints = 1'200;  // exactly the price
     request("/lobby/reward-store-claim", {{"account_number", ann.rewardsCard}, {"reward_id", "1"}});
     const auto status = [this] {
         return request("/lobby/reward-store-history").at("payload").at(0).at("customerRewardStatus");
