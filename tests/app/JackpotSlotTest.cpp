@@ -211,6 +211,17 @@ TEST_F(JackpotSlot, StopsAutoSpinsForTheWheel) {
     EXPECT_GT(table()->chips(0), 1'000'000'00);
     EXPECT_LT(server.house()->jackpots[2].amount, 1'000'100'00);
     EXPECT_EQ(sent("IPSlotsBet").size(), 0);
+    // The connection is lost before the server has received the player's request to stop.
+    plan({}, 9);
+    tap(waitFor("Wrenhollow_autoSpinBTN_001"));
+    pass(1);
+    tapEntry("500");
+    server.house()->tables.setSilent(true);
+    tap(waitFor("Wrenhollow_autoStopBTN_001"));
+    pass(0.5);
+    server.house()->tables.disconnectAll();
+    server.house()->tables.setSilent(false);
+    ASSERT_TRUE(waitForControls());
     // The next auto spins end when the player runs out of chips.
     table()->chips(0) = 30'00;
     tap(waitFor("Wrenhollow_autoSpinBTN_001"));

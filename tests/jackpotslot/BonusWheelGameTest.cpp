@@ -45,6 +45,10 @@ TEST_F(BonusWheel, StopsAtTheCellThatIsPaid) {
     wheel->moveTo(512, 290);
     wheel->initWheelLayout({"5,10,>", "50,>,SJP", "100,mjp,ljp"});
     wheel->playWheelGame({{2, 2, -1}, config.chipAmount(1'234'00), ""});
+    constexpr const char* STOP = "Wrenhollow_featureGame_StopBTN_001";
+    tap(waitFor(STOP));
+    pass(0.5);
+    EXPECT_FALSE(Screen::findPicture(STOP)) << "a second tap would turn the ring again";
     pass(30);
     ASSERT_TRUE(waitForText("RAPID JACKPOT"));
     constexpr size_t RAPID = 14;
