@@ -8,6 +8,8 @@ namespace app {
 namespace {
 
 TEST_F(RunningApp, PlaysASlotTournament) {
+    // The slot isn't downloaded when the app starts, but when the player registers.
+    server.faults()->fail("hobbleford/descriptor.xml", 2);
     start();
     tap(waitForText("PLAY AS GUEST"));
     ASSERT_TRUE(waitForText("50,000"));
@@ -58,7 +60,9 @@ TEST_F(RunningApp, PlaysASlotTournament) {
     dynamic_cast<localserver::SlotTable&>(server.house()->tables.latest())
         .next({9, 2, 1, 9, 1, 3, 4, 3, 4, 3, 5, 6, 5, 6, 5});
     tap(waitFor<slots::SpinButton>());
-    ASSERT_TRUE(waitForText("FREE SPINS!"));
+    openDialog("LoyaltyLevelDialog");
+    ASSERT_TRUE(waitForText("FREE SPINS!")) << "a dialog must not cost time in a tournament";
+    tap(waitFor("close_orange"));
     tap(waitFor("Phone_RedivAvizaz_HobblefordSlot_QuitButton"));
     tap(waitFor("back_button"));
     pass(2);
