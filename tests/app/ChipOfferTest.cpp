@@ -64,6 +64,7 @@ TEST_P(ChipOffer, CanBeAnsweredAfterABet) {
     betAndAnswer("redivavizaz_dialog_yes_btn_001");
     const boost::json::value balance{{"amount", 60'000'00}, {"currency", "PLAY"}};
     server.house()->tables.latest().broadcast({{"ID", "IPRebuyAck"}, {"Balance", balance}});
+    EXPECT_TRUE(waitForText("60,000"));
     pass(1);
     takePicture("accepted");
     placeBet();
