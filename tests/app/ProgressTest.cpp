@@ -214,10 +214,13 @@ TEST_F(Progress, StartsAndCancelsAPuzzle) {
     const auto sent = [this](const char* path) {
         return std::ranges::count(server.requests(), path, &localserver::Request::path);
     };
+    server.faults()->fail("collectible-game-start", 1);
+    tap(waitFor("play_button"));
+    pass(2);
     // A double tap starts only one puzzle, and only once.
     tapTwice(waitFor("play_button"));
     ASSERT_TRUE(waitFor("view_button"));
-    EXPECT_EQ(sent("/lobby/collectible-game-start"), 1);
+    EXPECT_EQ(sent("/lobby/collectible-game-start"), 2);
     tap(waitFor("play_button"));
     EXPECT_TRUE(waitForText("one collectibles game at a time"));
     pass(0.5);

@@ -66,6 +66,7 @@ TEST_F(Rewards, AreClaimedAndCancelled) {
     takePicture("confirmation");
     server.faults()->delay("reward-store-claim", std::chrono::milliseconds(500), 1);
     tap(waitFor("btnConfirm"));
+    EXPECT_LT(Screen::findPicture("btnConfirm")->parent()->alpha(), 1) << "a second tap could pay twice";
     EXPECT_FALSE(Screen::findPicture("btnBack")) << "the player could claim the reward again";
     ASSERT_TRUE(waitForText("You Redeemed: Dinner for Two"));
     pass(0.5);
