@@ -164,7 +164,7 @@ TEST_F(PokerLists, CloseATournamentForAnEliminatedPlayer) {
     ASSERT_TRUE(waitForText("OPEN"));
     list(out);
     EXPECT_TRUE(waitForText("CLOSED"));
-    list(out + "," + in);
+    list(out + "," + in + "," + out);
     EXPECT_TRUE(waitForText("OPEN")) << "the player has entered again";
 }
 
