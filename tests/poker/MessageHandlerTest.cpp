@@ -214,6 +214,12 @@ TEST_F(PokerHandler, BuysInAtASeat) {
     EXPECT_THAT(receive({R"({"ID": "IPPlayerEnter", "Seat": 4, "Name": "Zoe"})"}),
                 ElementsAre("SEAT_HUMAN_PLAYER 4 Zoe", "SHOW_BUY_CHIPS"));
     EXPECT_TRUE(config.isPlayerSeated);
+
+    game->requestChips();
+    receive({TABLE});
+    game->requestChips();
+    EXPECT_TRUE(passUntil([&] { return sent("IPRebuyInfoReq").size() == 3; }))
+        << "GET CHIPS must work again if the reply was lost with the connection";
 }
 
 TEST_F(PokerHandler, ChecksItsSeatAfterAReconnect) {
@@ -468,6 +474,9 @@ TEST_F(PokerHandler, BuysOrDeclinesTournamentChips) {
     time.pass(30);
     ASSERT_TRUE(passUntil([&] { return sent("IPTournRebuyDecline").size() == 2; }));
     EXPECT_EQ(sent("IPTournRebuyReq").size(), 1);
+    game->requestTournamentChips();
+    EXPECT_TRUE(passUntil([&] { return sent("IPTournRebuyInfoReq").size() == 3; }))
+        << "a player who has declined can ask for the offer again";
 }
 
 TEST_F(PokerHandler, RetriesUntilTheNextTableAcceptsIt) {
