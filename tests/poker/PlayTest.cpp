@@ -166,7 +166,11 @@ TEST_F(PokerPlay, SendsPostponedRequestsAfterAReconnect) {
     game->sendUpdatePlayerNote("Otto", 0xFF0000, "bluffs");
     game->sendPlayerChat({"Hello", GameChat::CHAT_PLAYER});
     EXPECT_TRUE(playUntil([&] { return isGiftShown && isChatShown; }, 10));
-    EXPECT_TRUE(playUntil([&] { return server.house()->tables.messages("IPPlayerNoteCmd").size() == 1; }, 10));
+    const auto countNotes = [&] { return server.house()->tables.messages("IPPlayerNoteCmd").size(); };
+    EXPECT_TRUE(playUntil([&] { return countNotes() == 1; }, 10));
+    game->requestGameStatusQuery();
+    playUntil([] { return false; }, 1);
+    EXPECT_EQ(countNotes(), 1) << "not again with the next table state";
 }
 
 TEST_F(PokerPlay, ShowsFreeSeatsAfterLosingTheSeat) {
