@@ -1,5 +1,6 @@
 #include "poker/ControlsManager.h"
 #include "poker/PokerFontManagerGpu.h"
+#include "shell/DialogManager.h"
 #include "tests/player/SingleScreen.h"
 
 namespace poker {
@@ -234,13 +235,23 @@ TEST_F(PokerControls, KeepThePlayersOptions) {
     EXPECT_FALSE(Screen::findText("AUTO POST")) << "the preferences are set again whenever another player sits in";
     config.isPlayerSeated = true;
     controls->sideOptions->showSitOut();
-    tap(waitForText("SIT OUT NEXT HAND"));
-    EXPECT_EQ(takeEvents(), Events{"out"}) << "a player in a new seat isn't sitting out";
+    for (int i = 0; i < 2; ++i) tap(waitForText("SIT OUT NEXT HAND"));
+    EXPECT_EQ(takeEvents(), (Events{"out", "in 0"})) << "a player in a new seat isn't sitting out";
 
     controls->showSitInForRush();
     for (const bool isOut : {false, true}) controls->handlePlayerSitInOut({3, isOut});
     press("I AM BACK");
     EXPECT_EQ(takeEvents(), Events{"in 0"}) << "the player has returned to the pool before";
+}
+
+TEST_F(PokerControls, AskNoLongerThanTheTurn) {
+    const auto dialogs = show<Sprite>();
+    DialogManager::getInstance().registerDialogLayer(config.dialogID, dialogs);
+    controls->updatePossibleUserActions({offer(PA_Fold), offer(PA_Check)});
+    press("FOLD");
+    EXPECT_EQ(dialogs->childCount(), 1) << "the player could check";
+    controls->hideAllControls();
+    EXPECT_EQ(dialogs->childCount(), 0) << "a late YES would fold in the next turn";
 }
 
 /// A bet and the player's turn can come at the moment in which the player taps the checkbox "CHECK".

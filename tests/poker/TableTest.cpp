@@ -272,6 +272,10 @@ TEST_F(PokerTableView, LandsCardsImmediatelyIfTheHandContinues) {
     tap(waitForText("Marigold"));
     pass(0.1);
     EXPECT_FALSE(isSeen(5));
+
+    dispatchEvent(PokerEvent::UPDATE_PLAYER_ACTIONS, {{.type = PlayerAction::PA_Call, .max = chips(100)}});
+    dispatchEvent(PokerEvent::MUCK_CARDS, 0);
+    EXPECT_TRUE(waitForText("CALL")) << "another player's fold must not end the player's turn";
 }
 
 TEST_F(PokerTableView, RecordsHandsThatEndDuringTheDeal) {
@@ -400,6 +404,8 @@ TEST_F(PokerTableView, OffersFreeSeatsToPlayersWithoutASeat) {
     EXPECT_EQ(client->config.claimSeatID, 0);
     EXPECT_TRUE(Screen::findPicture("Poker_Seat_Reserved"));
     EXPECT_FALSE(Screen::findPicture("Poker_Seat_Open")) << "only one seat can be reserved";
+    dispatchEvent(PokerEvent::UPDATE_WAITLIST);
+    EXPECT_FALSE(Screen::findText("Players on wait list")) << "the table isn't full";
     dispatchEvent(PokerEvent::SHOW_OPEN_SEATS);
     EXPECT_TRUE(waitFor("Poker_Seat_Open"));
 
