@@ -208,8 +208,9 @@ TEST_F(PokerLobby, KeepsTheSeatAfterADeclinedInvitation) {
     tap(waitFor("redivavizaz_dialog_yes_btn_001"));
     ASSERT_TRUE(waitForText("TOURNAMENT READY!"));
     pass(1);
+    server.faults()->fail("/lobbyapi/lobbydata/tourn_detail/", 1);
     tap(waitForText("NO"));
-    ASSERT_TRUE(waitFor("PokerLobby_TakeSeatButton"));
+    ASSERT_TRUE(waitFor("PokerLobby_TakeSeatButton")) << "the failed request must be repeated";
     ASSERT_TRUE(waitForText("Table #"));
     pass(1);
     takePicture("running");
