@@ -137,6 +137,14 @@ TEST(PokerHandTest, OffersBetsWithinTheLimit) {
         EXPECT_EQ(offer.min, 100 * c.min) << c.what;
         EXPECT_EQ(offer.max, 100 * c.max) << c.what;
     }
+
+    Hand table({1'000, 1'000}, {50'00, 100'00, 0, Stakes::FIXED_LIMIT});
+    table.deal();
+    for (const int size : {200, 100, 200, 200}) {
+        EXPECT_EQ(table.hand.offers().back().max, 100 * size) << table.hand.board().size() << " cards on the board";
+        while (table.act(PokerHand::CHECK) || table.act(PokerHand::CALL)) continue;
+        if (table.hand.board().size() < PokerHand::BOARD) table.nextRound();
+    }
 }
 
 TEST(PokerHandTest, AddsADeadBlindToThePot) {

@@ -200,6 +200,9 @@ TEST_F(PokerTournamentTest, SellsRebuysAndAddOns) {
     ASSERT_TRUE(waitFor(app, "IPDealCards"));
     const std::string ownSeat = "\"Seat\":" + std::to_string(where.seatFor(ann));
     EXPECT_THAT(serialize(app.last("IPDealCards")), testing::HasSubstr(ownSeat)) << "the player must not miss a hand";
+    where.chips(where.seatFor(ann)) = 0;
+    for (int i = 0; i < 2; ++i) app.sendToTable({{"ID", "IPTournRebuyReq"}, {"AddOn", false}, {"Amount", price}});
+    EXPECT_EQ(app.take("IPTournRebuyFail").size(), 1u) << "only three rebuys are allowed";
 
     const object addOn = playUntil(app, "IPTournRebuyInfoAck");
     ASSERT_EQ(addOn.at("AddOn"), true);
