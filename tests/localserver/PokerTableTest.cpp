@@ -139,6 +139,8 @@ TEST_F(PokerDuel, WarnsAndFoldsAfterTheTimeout) {
     EXPECT_EQ(other->last("IPTimeBankTimeout").at("TimeBankLeft"), 30'000);
     house.pass(29);
     EXPECT_EQ(other->take("IPPlayerActionV2").size(), 0u);
+    // The time bank can be used only once.
+    actor->sendToTable({{"ID", "IPPlayerUseTimeBank"}});
     house.pass(1.1);
     EXPECT_EQ(other->last("IPPlayerActionV2").at("Action"), 11);
     EXPECT_EQ(other->take("IPMuckCards").size(), 1u);
@@ -155,8 +157,11 @@ TEST_F(PokerDuel, KeepsTheSeatAfterALostConnection) {
     App again(house, actor->me);
     again.sendToTable({{"ID", "IPReconnectReqV2"}, {"GID", SMALL_TABLE}, {"SessionID", actor->me.session}});
     EXPECT_EQ(again.take("IPReconnectAck").size(), 1u);
+    house.pass(60);
     house.tables.remove(again);
-    house.pass(320);
+    house.pass(240);
+    EXPECT_EQ(actor->me.balance, before) << "the first absence no longer counts";
+    house.pass(80);
     EXPECT_GT(actor->me.balance, before + 4'000'00)
         << "after the timeout the seat is released and the chips are returned";
     EXPECT_EQ(other->take("IPSeatOpen").size(), 1u);
@@ -413,7 +418,7 @@ struct BusyTable : PokerTableTest {
         newcomer.sitDown(NUMBER);
     }
     void waitForBlindsFarFrom(int seat) {
-        for (int distance = 0; distance < 4;) {
+        for (int distance = 0; distance < 5;) {
             watcher.received.clear();
             waitFor(watcher, "IPDealCards", 300);
             distance = (seat - watcher.numbers("IPButton", "Seat").at(0) + SEATS) % SEATS;
@@ -505,6 +510,11 @@ TEST_F(BusyTable, AsksForMissedBlinds) {
         << "the missed small blind is dead and doesn't count as a bet";
     EXPECT_EQ(newcomer.last("IPChat").at("Text"), "Ben posts a dead blind of 50.");
     EXPECT_EQ(newcomer.last("IPPotStatus").at("PotStatus").at(0).at("PotEntry").at("Net"), toJson(50'00));
+    ASSERT_TRUE(waitFor(newcomer, "IPPlayerActionReq"));
+    newcomer.act(PokerHand::FOLD);
+    newcomer.received.clear();
+    ASSERT_TRUE(waitFor(newcomer, "IPDealCards", 100));
+    EXPECT_TRUE(newcomer.take("IPPostBlindReq").empty()) << "missed blinds are paid only once";
 }
 
 /// Five players send random messages at random times.

@@ -44,10 +44,11 @@ TEST_F(RushTableTest, MovesAPlayerAfterAFastFold) {
 TEST_F(RushTableTest, ReturnsTheChipsBetweenTwoTables) {
     ASSERT_TRUE(waitFor(app, "IPDealCards"));
     EXPECT_EQ(ann.balance, 45'000'00);
+    app.sendToTable({{"ID", "IPRebuyReq"}, {"Amount", toJson(1'000'00)}});
     app.sendToTable({{"ID", "IPRushFastFold"}});
     EXPECT_GE(ann.balance, 49'900'00);
     follow(app.last("IPGamePlayerMoveReq"));
-    EXPECT_LE(ann.balance, 45'000'00);
+    EXPECT_LE(ann.balance, 44'000'00) << "chips bought during the hand must be at the next table, too";
 
     ASSERT_TRUE(waitFor(app, "IPDealCards"));
     app.sendToTable({{"ID", "IPRushSitOut"}, {"SitOutType", "NextHand"}});
@@ -67,8 +68,8 @@ TEST_F(RushTableTest, ReturnsTheChipsBetweenTwoTables) {
 
     // The app may open another table before the server knows that it has closed the last one.
     const Chips before = ann.balance;
-    for (int i = 0; i < 2; ++i) app.enter(house.rush->enter(ann, FORMAT, 5'000'00).table);
-    EXPECT_EQ(ann.balance, before - 5'000'00);
+    for (const Chips amount : {5'000'00, 20'000'00}) app.enter(house.rush->enter(ann, FORMAT, amount).table);
+    EXPECT_EQ(ann.balance, before - 5'000'00) << "an amount above the limit is replaced by the usual one";
 }
 
 TEST_F(RushTableTest, ContinuesTheStatisticsAfterSittingOut) {
