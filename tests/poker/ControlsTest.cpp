@@ -215,6 +215,8 @@ TEST_F(PokerControls, KeepThePlayersOptions) {
     tap(waitForText("CALL"));
     tap(waitForText("CALL"));
     EXPECT_EQ(takeEvents(), (Events{"tick 6", "tick 0"}));
+    for (size_t i = 0; const auto* const box = Screen::find<ActionCheckBox>(i, controls->inTurnActions.get()); ++i)
+        EXPECT_FALSE(box->isChecked()) << "the tick at FOLD was replaced by the one at CALL";
 
     tap(waitForText("SIT OUT NEXT HAND"));
     controls->handlePlayerSitInOut({3, true});
