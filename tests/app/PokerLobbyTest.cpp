@@ -107,9 +107,15 @@ TEST_F(PokerLobby, ShowsPlayersAndTables) {
         ranking += core::textOf(at(player, "player_name")) + core::textOf(at(player, "current_ranking")) + " ";
     EXPECT_EQ(ranking, "Al [2]1 bob1 Cy3 Out4 ");
 
+    tap(waitForText("3002"));
+    EXPECT_TRUE(waitForText("Table #3002"));
+    answer("lobbydata/tourn_detail/update", R"({"fullId":5,"deltaId":1,"rows":[]})");
+    pass(31);
+    EXPECT_TRUE(Screen::findText("Table #3002")) << "an update must keep the selection";
+
     // The update has another list id, so the app must request the whole list.
     answer("lobbydata/tourn_detail/update", R"({"fullId":6})");
-    EXPECT_TRUE(waitUntil([] { return !Screen::findText("Cy"); }));
+    EXPECT_TRUE(waitUntil([] { return !Screen::findText("bob"); }));
 }
 
 TEST_F(PokerLobby, ToleratesIncompleteReplies) {
@@ -214,6 +220,9 @@ TEST_F(PokerLobby, KeepsTheSeatAfterADeclinedInvitation) {
     ASSERT_TRUE(waitForText("Table #"));
     pass(1);
     takePicture("running");
+    // The button doesn't depend on the table that the player has selected in the list.
+    using pokerlobby::TableListPanel;
+    Screen::find<TableListPanel>()->dispatchBubbling(TableListPanel::TABLE_SELECTED, {"7"});
     tap(waitFor("PokerLobby_TakeSeatButton"));
     ASSERT_TRUE(waitForText("Current Hand ID:"));
     pass(2);
