@@ -95,6 +95,11 @@ TEST_F(PokerLists, ShowUpdatesFromTheServer) {
     EXPECT_TRUE(waitUntil([] { return !Screen::findText("Night Owls"); }))
         << "a new list id must trigger a request for the whole list";
     EXPECT_TRUE(Screen::findText("JOIN"));
+
+    answer("/lobbyapi/lobbydata/games/full", R"({"fullId":3,"rows":[]})");
+    server.faults()->fail("/lobbyapi/lobbydata/games/update", 1);
+    EXPECT_TRUE(waitUntil([] { return !Screen::findText("JOIN"); }))
+        << "after a failure, the list must be requested again";
 }
 
 /// When the whole list is requested again, it keeps its rows, but each gets a new record.
@@ -166,6 +171,31 @@ TEST_F(PokerLists, CloseATournamentForAnEliminatedPlayer) {
     EXPECT_TRUE(waitForText("CLOSED"));
     list(out + "," + in + "," + out);
     EXPECT_TRUE(waitForText("OPEN")) << "the player has entered again";
+}
+
+TEST_F(PokerLists, HelpAPlayerWhoseRegistrationWasRefused) {
+    enterLobby();
+    ASSERT_TRUE(waitForText("JOIN"));
+    tap(waitFor("back_button"));
+    pass(2);
+    tap(waitFor("poker_tournaments"));
+    const auto refuse = [this](const std::string& code) {
+        server.faults()->answer("/tournament/register", {.body = R"({"result":0,"code":")" + code + "\"}"}, 1);
+        ASSERT_TRUE(waitForText("REGISTER"));
+        pass(1);
+        tap(waitForText("REGISTER"));
+        pass(1);
+        tap(waitFor("redivavizaz_dialog_yes_btn_001"));
+    };
+    refuse("INSUFFICIENT_FUNDS");
+    ASSERT_TRUE(waitForText("You don't have enough Play Chips to enter this tournament."));
+    tap(waitForText("BUY"));
+    ASSERT_TRUE(waitFor("btnBuy")) << "the store must open";
+    pass(1);
+    tap(waitFor("btnClose"));
+    refuse("CUSTOMER_ALREADY_IN");
+    ASSERT_TRUE(waitForText("You're already registered to the tournament."));
+    EXPECT_TRUE(waitForText("UNREGISTER"));
 }
 
 TEST_F(PokerLists, CanBeFiltered) {
