@@ -56,6 +56,9 @@ TEST_F(Login, RegistersNewPlayers) {
     dismiss("Invalid password.", "sign up refused");
     fillIn("ann@example.com", "Right1!Right");
     takePicture("sign up");
+    server.faults()->fail("authentication/login", 1);
+    tap(waitFor("join_now_button"));
+    dismiss("We are unable to login at this time.", "signed up without a login");
     tap(waitFor("join_now_button"));
     ASSERT_TRUE(waitForText("I'm Kessa."));
     takePicture("signed up");
