@@ -109,6 +109,8 @@ TEST_F(VozudiUserLoginTest, ReportsAccountProblems) {
     };
     answer("/login", R"({"result":0,"code":"CUSTOMER_SUSPENDED"})");
     EXPECT_EQ(attempt(), "suspended");
+    answer("/login", R"({"result":0,"code":"CUSTOMER_HAS_ACTIVE_SESSION"})");
+    EXPECT_EQ(attempt(), "error") << "the login must be repeated only once";
 
     answer("/login", R"({"result":1,"payload":{"sessionToken":"token"}})");
     answer("/check-session", R"({"result":0})");
