@@ -60,6 +60,8 @@ TEST_F(Account, SavesAvatarAndPermanentNickname) {
     ASSERT_TRUE(waitUntil([] { return !Screen::findPicture("save_button"); }));
     EXPECT_EQ(request("/customer/set-avatar").field("nickname"), "");
     EXPECT_EQ(player()->avatar, 1);
+    openProfile();
+    EXPECT_TRUE(waitForText("MAXIMILIANTHE"));
 }
 
 TEST_F(Account, SavesOptions) {
