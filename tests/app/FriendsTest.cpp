@@ -46,6 +46,7 @@ TEST_F(Friends, GetChipsOnceADay) {
     tap(waitFor("icon_gift"));
     ASSERT_TRUE(waitFor<FacebookFriendsGiftListItem>(5));
     EXPECT_FALSE(Screen::findText("OldHarbour"));
+    tap(waitFor<FacebookFriendsGiftListItem>(0));
     tap(waitFor("btnNext"));
     ASSERT_TRUE(waitForText("Fitzroy"));
     EXPECT_FALSE(Screen::findText("TessaK"));
@@ -56,6 +57,8 @@ TEST_F(Friends, GetChipsOnceADay) {
     for (size_t i = 0; i < 6; ++i) tap(waitFor<FacebookFriendsGiftListItem>(i));
     tap(waitFor("btnSend"));
     ASSERT_TRUE(waitForText("Your gifts were successfully sent."));
+    EXPECT_EQ(std::ranges::count(request("/facebook/gift-friends").field("friends"), ','), 5)
+        << "a choice on another page must not count";
     tap(waitFor("btnClose"));
     tap(waitFor("icon_gift"));
     ASSERT_TRUE(waitForText("Please try another page."));
