@@ -202,6 +202,8 @@ TEST_F(PokerRing, OffersWaitListSeatsInTurn) {
         takePicture("called");
         tap(waitFor(NO));
     }
+    EXPECT_EQ(request("/gameservice/game_player/remove_from_game_waitlist").field("game_id"), "107")
+        << "the next player must get the seat";
 
     openTable(TABLE);
     ASSERT_TRUE(waitFor("Poker_Seat_Open"));
