@@ -48,7 +48,12 @@ TEST_F(NewPlayer, CompletesTheTutorial) {
     startTutorial();
     NotificationManagerVozudi::getInstance().addRewardsCoupons({{{"id", 1}, {"displayMessage", "A gift!"}}});
     pass(0.5);
-    tap(waitFor("nothanks_button"));
+    // The first request fails, so the player has to tap again.
+    server.faults()->fail("set-optin", 1);
+    for (int i = 0; i < 2; ++i) {
+        tap(waitFor("nothanks_button"));
+        pass(1);
+    }
     ASSERT_TRUE(waitForText("Time to show off your"));
     EXPECT_FALSE(player()->hasOptedIn);
     tap(waitFor("okay_button"));
