@@ -2,6 +2,7 @@
 #include "managers/GameManager.h"
 #include "managers/TimeManagerVozudi.h"
 #include "services/UserInfo.h"
+#include "shell/DialogManager.h"
 #include "shell/SceneRegistry.h"
 #include "tests/app/RunningApp.h"
 
@@ -20,6 +21,7 @@ struct Session : RunningApp {
 TEST_F(Session, ReturnsToTheLoginWhenInvalid) {
     start();
     playAsGuest();
+    DialogManager::getInstance().showGpuQuestionDialog({.text = "Would you like to go?", .onComplete = {this, [] {}}});
     player()->session = "another";
     ASSERT_TRUE(waitForText("You have been logged out.\n\nPlease log back in to play again."));
     takePicture("logged_out");
