@@ -3,6 +3,7 @@
 #include "platform/controls/Slider.h"
 #include "platform/controls/TextInput.h"
 #include "platform/display/TextField.h"
+#include "services/UserInfo.h"
 #include "shell/DialogManager.h"
 #include "tests/app/RunningApp.h"
 
@@ -132,7 +133,9 @@ TEST_F(Dialogs, RegisterForATournamentWithATicket) {
     tap(waitForText("Use Tournament Ticket"));
     takePicture("registration");
     type(waitFor<controls::TextInput>(2), "Kessa");
-    EXPECT_EQ(answerTo("REGISTER"), "2 R5000 Kessa with a ticket");
+    UserInfo::getInstance().updateCustomerBalance(
+        {{"PLAY", {{"availableBalance", 5000}}}, {"USD", {{"availableBalance", 20}}}});
+    EXPECT_EQ(answerTo("REGISTER"), "2 R5000 Kessa with a ticket") << "buying chips must not change the choice";
 }
 
 }  // namespace
