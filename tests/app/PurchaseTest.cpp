@@ -62,9 +62,11 @@ TEST_F(Purchase, IsCompletedAfterAFailure) {
     EXPECT_TRUE(waitForOutcomes({"failed", "failed", "large 25000"})) << "only the store's reply was lost";
 
     outcomes.clear();
+    server.faults()->answer("/lobby/buy-chips-with-receipt", {.body = "{}"}, 1);
     server.faults()->fail("/lobby/buy-chips-with-receipt", 1);
     PhoneStore::current()->invokePurchase({.id = "chips_10000", .offer_id = "small"});
-    EXPECT_TRUE(waitForOutcomes({"failed", "small 10000"})) << "the player has paid";
+    EXPECT_TRUE(waitForOutcomes({"failed", "failed"}));
+    EXPECT_TRUE(waitForOutcomes({"failed", "failed", "small 10000"})) << "the player has paid";
 
     outcomes.clear();
     for (const char* path : {"/store/buy", "/store/owned"}) server.faults()->cut(path, 1);

@@ -108,7 +108,7 @@ TEST_F(Store, FitsManyPacks) {
 
 TEST_F(Store, KeepsTheBonusWhenTheReceiptWasLost) {
     server.house()->hasPromotions = true;
-    server.faults()->fail("/lobby/buy-chips-with-receipt", 1);
+    server.faults()->fail("/lobby/buy-chips-with-receipt", 2);
     const auto signIn = [this] {
         start();
         tap(waitForText("PLAY AS GUEST"));
@@ -130,6 +130,8 @@ TEST_F(Store, KeepsTheBonusWhenTheReceiptWasLost) {
         tap(waitForText("25,000"));
         tap(waitFor("btnBuy"));
         answer("Sorry, but your purchase was unable to be processed.");
+        pass(35);
+        EXPECT_FALSE(Screen::findText("Sorry")) << "the app has tried again without being asked";
         tap(waitForText("10,000"));
         tap(waitFor("btnBuy"));
         ASSERT_TRUE(waitForText("Your purchase of 20000 chips was successful."));
