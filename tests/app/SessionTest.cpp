@@ -3,6 +3,7 @@
 #include "managers/TimeManagerVozudi.h"
 #include "services/UserInfo.h"
 #include "shell/DialogManager.h"
+#include "shell/MobileWindowManager.h"
 #include "shell/SceneRegistry.h"
 #include "tests/app/RunningApp.h"
 
@@ -44,12 +45,14 @@ TEST_F(Session, DiscardsNotificationsAtLogout) {
     SceneRegistry::instance().add<account::TerminateSession>("MessageNotification");
     tap(waitFor("menu_hamburger_button"));
     localserver::Players::notify(*player(), {{"type", "MESSAGE"}});
-    const auto tournament = std::make_shared<GameVO>(boost::json::object{{"id", 12}});
+    const auto tournament = std::make_shared<GameVO>(boost::json::object{{"id", 12}, {"launchType", "POKER"}});
     GameManager::getInstance().addSessionID(tournament, "token");
     pass(11);
     server.faults()->delay("logout", std::chrono::milliseconds(200));
     tap(waitFor("log_out_button"));
+    GameManager::getInstance().dispatch(GameManager::GAME_READY_TO_LAUNCH, {nullptr, tournament});
     ASSERT_TRUE(waitForText("You have been logged out."));
+    EXPECT_FALSE(MobileWindowManager::instance().hasWindowsOpen()) << "a tournament has started during the logout";
     EXPECT_FALSE(hasLogged("onLaunchDialogScene MessageNotification"));
     EXPECT_FALSE(GameManager::getInstance().getGameVO("12")) << "the next player must not be invited to it";
 }
