@@ -97,6 +97,11 @@ TEST_F(Login, CanBeRetriedAfterAnyFailure) {
         server.faults()->answer(step, {.body = R"({"result":0,"code":")" + std::string(code) + R"("})"}, 1);
     };
     start();
+    // The player cancels the login of the social network.
+    server.house()->networkPlayer = -1;
+    tap(waitFor("continue-with-fb"));
+    pass(1);
+    server.house()->networkPlayer = 0;
     for (const char* code : {"INVALID_SESSION_TOKEN", "CUSTOMER_HAD_PREVIOUS_SESSIONS_DIFF_IP"}) {
         answer("login-guest", code);
         tap(waitForText("PLAY AS GUEST"));
