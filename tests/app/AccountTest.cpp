@@ -56,6 +56,9 @@ TEST_F(Account, SavesAvatarAndPermanentNickname) {
     tap(waitForText("MaximilianThe"));
     EXPECT_FALSE(controls::TextEditor::focusedEditor());
     tap(waitFor<ChangeAvatarItem>(0));
+    server.faults()->fail("set-avatar", 1);
+    tap(waitFor("save_button"));
+    pass(1);
     tap(waitFor("save_button"));
     ASSERT_TRUE(waitUntil([] { return !Screen::findPicture("save_button"); }));
     EXPECT_EQ(request("/customer/set-avatar").field("nickname"), "");
@@ -98,6 +101,7 @@ TEST_F(Account, LogsOutFromTheMenu) {
     tap(waitFor("connect_facebook_button"));
     pass(4);
     tap(waitFor("menu_hamburger_button"));
+    server.faults()->fail("logout", 1);
     tap(waitFor("log_out_button"));
     EXPECT_TRUE(waitForText("PLAY AS GUEST"));
 }
