@@ -148,6 +148,9 @@ TEST_F(Login, SendsAForgottenPassword) {
     dismiss("Please enter the email you used to create your account.", "no address");
     type(waitFor<TextInput>(2), "ann@example.com");
     takePicture("forgotten password");
+    server.faults()->fail("forgot-password", 1);
+    tap(waitFor("send_button"));
+    dismiss("We are unable to send your request at this time.", "password request failed");
     tap(waitFor("send_button"));
     ASSERT_TRUE(waitForText("We have processed your request."));
     takePicture("password request sent");
