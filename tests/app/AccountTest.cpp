@@ -48,8 +48,10 @@ TEST_F(Account, SavesAvatarAndPermanentNickname) {
     EXPECT_EQ(player()->nickname, "MaximilianThe");
     EXPECT_EQ(player()->avatar, 4);
 
+    player()->highestBalance = 98'765'00;
     openProfile();
     ASSERT_TRUE(waitForText("MAXIMILIANTHE"));
+    EXPECT_TRUE(waitForText("98,765"));
     pass(1);
     takePicture("profile");
     tap(waitFor("all_avatars_button"));
