@@ -192,7 +192,7 @@ TEST(PokerBotTest, FoldsAWeakHandToAnAllInOfALargerStack) {
 }
 
 TEST(PokerBotTest, PlaysAboutEveryThirdHand) {
-    constexpr int HANDS = 400;
+    constexpr int HANDS = 1000;
     std::mt19937 chance;
     int played = 0;
     for (int i = 0; i < HANDS; ++i) {
