@@ -232,7 +232,7 @@ void Canvas::place(const Picture& picture, const Point& topLeft, double zoom, do
 void Canvas::placeCentred(const Picture& picture, const Point& centre, double zoom, double degrees) {
     cairo_save(context());
     cairo_translate(context(), centre.x, centre.y);
-    cairo_rotate(context(), degrees * 3.14159265358979 / 180);
+    cairo_rotate(context(), degrees * DEGREE);
     cairo_scale(context(), zoom, zoom);
     cairo_translate(context(), -picture.size.width / 2, -picture.size.height / 2);
     picture.draw(*this);
