@@ -78,6 +78,10 @@ void FacebookFriendsGiftDialog::onPage(const NativeVozudiKitManager::FriendsPage
     // page.
     if (next.friends.empty() && !page.friends.empty()) {
         btnPrevious->setEnabled(page.hasPrevious);
+        if (cells.empty() && !page.hasPrevious) {
+            showControls(false);
+            message->setText(NO_FRIENDS_LEFT);
+        }
         return onChosen();
     }
     page = next;

@@ -97,6 +97,19 @@ TEST_F(Friends, RemainListedWhenTheNextPageIsEmpty) {
     EXPECT_TRUE(waitForText("You must set a Nickname to send gifts to friends."));
 }
 
+TEST_F(Friends, GetNoMoreGiftsToday) {
+    enterLobbyByNetwork();
+    const auto next = [this](const char* page) { server.faults()->answer("network/me/friends", {.body = page}, 1); };
+    next(R"({"data":[{"id":"1002","name":"Ann"}],"paging":{"next":"yes"}})");
+    server.faults()->answer("giftfriends", {.body = R"({"result":1,"payload":{"app_friends":[]}})"}, 1);
+    tap(waitFor("icon_gift"));
+    ASSERT_TRUE(waitForText("Please try another page."));
+    next(R"({"data":[],"paging":{"previous":"yes"}})");
+    tap(waitFor("btnNext"));
+    EXPECT_TRUE(waitForText("Please try again tomorrow.")) << "the only other page is empty";
+    takePicture("gifts for nobody");
+}
+
 TEST_F(Friends, StayClosedAfterAFailedLogin) {
     enterLobbyByNetwork();
     // As after a login by email.
