@@ -32,7 +32,7 @@ private:
                    this, [](const JSONGSPlayerStatus& player) { benchmark::DoNotOptimize(player.Name()); },
                    [](const JSONPlayerTurn& turn) { benchmark::DoNotOptimize(turn.Seat() + turn.Timeout()); },
                    [](const JSONSlotsWindow& window) {
-                       for (const double sign : window.SignIDs) benchmark::DoNotOptimize(sign);
+                       for (double sign : window.SignIDs) benchmark::DoNotOptimize(sign);
                    }) ||
                GameBaseMessageHandlerJSON::onMessage(message);
     }

@@ -22,10 +22,15 @@ const char* webkit_web_view_get_uri(WebKitWebView* view);
 void webkit_web_view_set_background_color(WebKitWebView* view, const WebKitColor* color);
 void* webkit_web_context_get_default();
 void webkit_web_context_set_cache_model(void* context, int model);
-void webkit_web_context_set_sandbox_enabled(void* context, gboolean enabled);
-void* webkit_web_context_get_cookie_manager(void* context);
 void webkit_download_cancel(void* download);
 void webkit_cookie_manager_set_accept_policy(void* cookies, int policy);
+#ifdef WEBKIT_1
+void webkit_web_context_set_sandbox_enabled(void* context, gboolean enabled);
+void* webkit_web_context_get_cookie_manager(void* context);
+#else
+void* webkit_network_session_get_default();
+void* webkit_network_session_get_cookie_manager(void* session);
+#endif
 }
 
 namespace platform {
@@ -56,15 +61,25 @@ bool supportsSandbox() {
 
 bool startEngine() {
     if (!wpe_loader_init("libWPEBackend-fdo-1.0.so.1") || !wpe_fdo_initialize_shm()) return false;
+    const bool hasSandbox = supportsSandbox();
+    // Since version 2, the engine doesn't start without a sandbox unless this is set before it creates its context.
+    if (!hasSandbox) setenv("WEBKIT_DISABLE_SANDBOX_THIS_IS_DANGEROUS", "1", true);
     void* const context = webkit_web_context_get_default();
     // By default, the engine caches the suspended process of a closed page. It would continue to exist after the app.
     webkit_web_context_set_cache_model(context, CACHE_OF_DOCUMENTS);
-    if (supportsSandbox()) webkit_web_context_set_sandbox_enabled(context, true);
+#ifdef WEBKIT_1
+    webkit_web_context_set_sandbox_enabled(context, hasSandbox);
+    void* const network = context;
+    void* const cookies = webkit_web_context_get_cookie_manager(context);
+#else
+    void* const network = webkit_network_session_get_default();
+    void* const cookies = webkit_network_session_get_cookie_manager(network);
+#endif
     // Otherwise, a page could save files in the user's home folder without asking.
-    g_signal_connect(context, "download-started",
+    g_signal_connect(network, "download-started",
                      G_CALLBACK(+[](void*, void* download, void*) { webkit_download_cancel(download); }), nullptr);
     // Third-party games are often embedded in a page of another domain, so allow third-party cookies.
-    webkit_cookie_manager_set_accept_policy(webkit_web_context_get_cookie_manager(context), COOKIES_ALWAYS);
+    webkit_cookie_manager_set_accept_policy(cookies, COOKIES_ALWAYS);
     return true;
 }
 

@@ -1,7 +1,6 @@
 #include "platform/device/AudioOutput.h"
 
 #include <al.h>
-#include <alc.h>
 #include <fcntl.h>
 #include <sys/wait.h>
 #include <unistd.h>

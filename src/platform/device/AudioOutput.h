@@ -1,8 +1,7 @@
 #pragma once
 
+#include <alc.h>
 #include <sys/types.h>
-
-struct ALCdevice_struct;
 
 namespace platform {
 
@@ -44,7 +43,7 @@ private:
 
     bool isPrepared = false;
     pid_t testProcess = 0;
-    ALCdevice_struct* device = nullptr;
+    ALCdevice* device = nullptr;
     std::deque<unsigned> idle;
 };
 
