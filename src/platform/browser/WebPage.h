@@ -29,8 +29,8 @@ public:
     virtual ~WebPage() = default;
 
     virtual void load(const std::string& url) = 0;
-    /// `x` and `y` are in pixels of the page.
-    virtual void touch(Finger phase, int id, int x, int y) = 0;
+    /// `x` and `y` are in pixels of the page, `time` in milliseconds since any moment.
+    virtual void touch(Finger phase, int id, int x, int y, uint32_t time) = 0;
     /// Must be called when a frame was shown. The page doesn't draw the next one before.
     virtual void requestFrame() = 0;
 };

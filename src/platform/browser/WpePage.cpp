@@ -115,11 +115,10 @@ public:
         webkit_web_view_load_uri(view, url.c_str());
     }
 
-    void touch(Finger phase, int id, int x, int y) override {
+    void touch(Finger phase, int id, int x, int y, uint32_t time) override {
         constexpr wpe_input_touch_event_type TYPES[] = {
             wpe_input_touch_event_type_down, wpe_input_touch_event_type_motion, wpe_input_touch_event_type_up};
         const auto type = TYPES[int(phase)];
-        const auto time = uint32_t(g_get_monotonic_time() / 1000);
         const wpe_input_touch_event_raw point{type, time, id, x, y};
         wpe_input_touch_event event{&point, 1, type, id, time, 0};
         wpe_view_backend_dispatch_touch_event(backend, &event);
