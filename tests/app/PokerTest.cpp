@@ -30,7 +30,8 @@ TEST_F(PokerTable, KeepsThePlayersCardsAfterAReconnect) {
     ASSERT_TRUE(waitForText("The Quiet Corner"));
     pass(0.5);
     sitDown();
-    ASSERT_TRUE(waitUntil([] { return faceUpCards().size() == 2; }));
+    // Only during the player's turn, the opponent can't end the hand.
+    ASSERT_TRUE(waitUntil([] { return isOwnTurn() && faceUpCards().size() == 2; }));
     pass(1);
     takePicture("dealt");
 
