@@ -30,7 +30,7 @@ TEST_F(PokerTable, KeepsThePlayersCardsAfterAReconnect) {
     ASSERT_TRUE(waitForText("The Quiet Corner"));
     pass(0.5);
     sitDown();
-    // Only during the player's turn, the opponent can't end the hand.
+    // Wait for the player's turn. Otherwise, the opponent could fold during the reconnect, which ends the hand.
     ASSERT_TRUE(waitUntil([] { return isOwnTurn() && faceUpCards().size() == 2; }));
     pass(1);
     takePicture("dealt");

@@ -29,7 +29,7 @@ public:
     virtual ~WebPage() = default;
 
     virtual void load(const std::string& url) = 0;
-    /// `x` and `y` are in pixels of the page, `time` in milliseconds since any moment.
+    /// `x` and `y` are in pixels of the page, `time` in milliseconds since a fixed moment.
     virtual void touch(Finger phase, int id, int x, int y, uint32_t time) = 0;
     /// Must be called when a frame was shown. The page doesn't draw the next one before.
     virtual void requestFrame() = 0;

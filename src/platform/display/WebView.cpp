@@ -115,9 +115,9 @@ void WebView::forwardTouch(const TouchEvent& event) {
     const auto phase = touch->phase == TouchPhase::BEGAN   ? WebPage::Finger::DOWN
                        : touch->phase == TouchPhase::ENDED ? WebPage::Finger::UP
                                                            : WebPage::Finger::MOVE;
-    // The engine ignores presses of more than half a second, so measure them with the app's clock.
-    const auto time = std::chrono::duration_cast<std::chrono::milliseconds>(Loop::instance().sinceStart());
-    page->touch(phase, touch->id, int(place.x), int(place.y), uint32_t(time.count()));
+    // The engine ignores presses of more than half a second. On a busy computer, a tap in a test can take longer by the
+    // system's clock, but not by the app's.
+    page->touch(phase, touch->id, int(place.x), int(place.y), uint32_t(millisecondsSinceStart()));
 }
 
 void WebView::onUrlChanged(const std::string& newUrl) {
