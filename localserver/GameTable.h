@@ -108,7 +108,7 @@ protected:
     /// Takes a bet from the player's chips. Returns false and takes nothing if the player has too few.
     bool stake(int seat, Chips amount);
     void pay(int seat, Chips amount) { chips(seat) += amount; }
-    /// Must be called once per round and player, after the payout. `won` excludes the returned stake.
+    /// Must be called once per round and player, after the payout. For `won`, see `House::recordRound`.
     void recordRound(int seat, Chips stake, Chips won);
 
     /// Tells the apps that the hand is over. Reconnecting apps are told again until their player is ready.

@@ -106,7 +106,8 @@ struct House {
     /// Advances the time and runs all scheduled functions that become due, in order and each at its own time.
     void pass(double seconds);
 
-    /// Updates the player's statistics and rewards after a round. `won` excludes the returned stake.
+    /// Updates the player's statistics and rewards after a round. `won` is the win that the game shows, or 0 if
+    /// blackjack brought no profit. In poker, it excludes the player's own bets.
     void recordRound(Player& player, Chips stake, Chips won);
     /// Pays the prize of a tournament. It counts as a win.
     void payPrize(Player& player, Chips prize);

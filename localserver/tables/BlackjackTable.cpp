@@ -357,7 +357,7 @@ void BlackjackTable::payHands() {
         else
             update(place, LOSS);
     }
-    recordRound(0, staked, std::max<Chips>(0, returned - staked));
+    recordRound(0, staked, returned > staked ? returned : 0);
     spots = {};
     dealer = {};
     turn.reset();

@@ -172,20 +172,19 @@ void RouletteTable::spin(int seat) {
     past.push_front(number);
     past.pop_back();
 
-    Chips won = 0, stakesBack = 0;
+    Chips won = 0;
     int wins = 0;
     for (const auto& [zone, amount] : bets) {
         const std::vector<int> numbers = numbersOf(zone);
         if (std::ranges::count(numbers, number) == 0) continue;
         // Payouts are calculated for 36 numbers, which leaves the zeros to the house.
         won += amount * Chips(36 / numbers.size());
-        stakesBack += amount;
         ++wins;
     }
     const Chips staked = total();
     bets.clear();
     pay(seat, won);
-    recordRound(seat, staked, won - stakesBack);
+    recordRound(seat, staked, won);
 
     sendToSeat(seat, {{"ID", "IPRLTSpin"}, {"SpinResult", number}});
     sendToSeat(seat, {{"ID", "IPRLTWinningsTotal"},

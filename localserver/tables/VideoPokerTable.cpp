@@ -247,7 +247,7 @@ void VideoPokerTable::settle() {
     const int rank = rules.rankOf(hand);
     const Chips staked = coin * coins, won = coin * rules.payout(rank, coins);
     pay(0, won);
-    recordRound(0, staked, std::max<Chips>(0, won - staked));
+    recordRound(0, staked, won);
     phase = Phase::SHOWING;
     result = {{"ID", "IPVPHandResult"},
               {"HandRank", rank < 0 ? "" : std::to_string(rank)},

@@ -54,6 +54,7 @@ TEST_F(Roulette, PlaysARound) {
     takePicture("running");
     EXPECT_TRUE(Screen::findText("49,997"));
     ASSERT_TRUE(waitForText("You won 54!"));
+    EXPECT_EQ(player()->biggestWin, 54'00) << "the profile must show the same amount";
     EXPECT_EQ(sent("IPRLTSpinReq").size(), 1);
     pass(2);
     takePicture("result");

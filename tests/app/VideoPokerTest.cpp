@@ -64,6 +64,7 @@ TEST_F(VideoPoker, PaysAFlushAfterTheDraw) {
     for (int index = 0; index < 5; ++index) tapCard(index);
     tapDealButton();
     ASSERT_TRUE(waitForText("JACKS OR BETTER WINS 1"));
+    EXPECT_EQ(player()->wins, 2) << "each win that the game announces must count";
     pass(1.5);
     EXPECT_FALSE(Screen::findPicture("VideoPoker_Retro_PayTable_Down"));
 
