@@ -128,11 +128,9 @@ PokerHand::Offer PokerHand::raise(int number) const {
     const Chips size = cards.size() < 4 ? stakes.big : 2 * stakes.big;
     const Chips min = highest + (isFixed ? size : lastRaise);
     if (all <= min) return {allIn, all, all};
-    const Chips pot = highest + total() + std::max<Chips>(0, highest - seat.bet);
-    Chips max = all;
-    if (isFixed) max = min;
-    if (stakes.limit == Stakes::POT_LIMIT) max = std::clamp(pot, min, all);
-    return {action, min, max, std::clamp(pot, min, max)};
+    if (isFixed) return {action, min, min, min};
+    const Chips pot = std::max(min, highest + total() + std::max<Chips>(0, highest - seat.bet));
+    return {action, min, stakes.limit == Stakes::POT_LIMIT ? std::min(pot, all) : all, pot};
 }
 
 std::vector<PokerHand::Offer> PokerHand::offers() const {

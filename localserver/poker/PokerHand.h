@@ -49,6 +49,7 @@ public:
     };
     struct Offer {
         Action action;
+        /// `pot` is a bet of the pot's size. It can exceed `max`, because apps also offer parts of it.
         Chips min = 0, max = 0, pot = 0;
     };
     struct Pot {

@@ -121,14 +121,15 @@ TEST(PokerHandTest, OffersBetsWithinTheLimit) {
         Stakes::Limit limit;
         int stack;
         PokerHand::Action action;
-        int min, max;
+        int min, max, pot;
     };
     for (const Case& c : std::vector<Case>{
-             {"all that there is", Stakes::NO_LIMIT, 1'000, PokerHand::RAISE, 200, 1'000},
-             {"the pot after a call", Stakes::POT_LIMIT, 1'000, PokerHand::RAISE, 200, 350},
-             {"one size", Stakes::FIXED_LIMIT, 1'000, PokerHand::RAISE, 200, 200},
-             {"less than a raise is all", Stakes::NO_LIMIT, 150, PokerHand::RAISE_ALL_IN, 150, 150},
-             {"not even a call", Stakes::NO_LIMIT, 80, PokerHand::CALL_ALL_IN, 80, 80},
+             {"all that there is", Stakes::NO_LIMIT, 1'000, PokerHand::RAISE, 200, 1'000, 350},
+             {"less than the pot", Stakes::NO_LIMIT, 300, PokerHand::RAISE, 200, 300, 350},
+             {"the pot after a call", Stakes::POT_LIMIT, 1'000, PokerHand::RAISE, 200, 350, 350},
+             {"one size", Stakes::FIXED_LIMIT, 1'000, PokerHand::RAISE, 200, 200, 200},
+             {"less than a raise is all", Stakes::NO_LIMIT, 150, PokerHand::RAISE_ALL_IN, 150, 150, 0},
+             {"not even a call", Stakes::NO_LIMIT, 80, PokerHand::CALL_ALL_IN, 80, 80, 0},
          }) {
         Hand table({c.stack, 1'000, 1'000}, {50'00, 100'00, 0, c.limit});
         table.deal();
@@ -136,6 +137,7 @@ TEST(PokerHandTest, OffersBetsWithinTheLimit) {
         EXPECT_EQ(offer.action, c.action) << c.what;
         EXPECT_EQ(offer.min, 100 * c.min) << c.what;
         EXPECT_EQ(offer.max, 100 * c.max) << c.what;
+        EXPECT_EQ(offer.pot, 100 * c.pot) << c.what;
     }
 
     Hand table({1'000, 1'000}, {50'00, 100'00, 0, Stakes::FIXED_LIMIT});
