@@ -350,7 +350,6 @@ object PokerTournament::describe() const {
             {"rebuys", format.hasRebuys},
             {"addons", format.hasRebuys},
             {"is_re_entry", format.entries > 1},
-            {"is_late_registration_open", isLate()},
             {"is_restricted", !format.password.empty()}};
 }
 
