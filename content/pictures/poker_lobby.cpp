@@ -72,11 +72,13 @@ constexpr const char* RULES = R"(
 seven win the pot, and so does whoever is left when all others have folded.</p>
 <h2>A hand</h2>
 <ol>
-<li>The two players after the dealer's button pay the small and the big blind.</li>
+<li>The two players after the dealer's button pay the small and the big blind. If only two play, the one with the button
+pays the small blind.</li>
 <li>Everybody gets two cards and decides: fold, call the bet before them, or raise it.</li>
 <li>Three cards are laid open, the flop, and there is another round of bets. Whoever has no bet before them may check.</li>
 <li>The same follows for the fourth card, the turn, and for the fifth, the river.</li>
-<li>Whoever is still in shows their cards. Equal hands share the pot.</li>
+<li>The best hand wins, and equal hands share the pot. Losers may keep their cards hidden, unless an all-in has ended the
+betting early.</li>
 </ol>
 <p>Nobody loses more than the chips before them: whoever has put in everything plays for that part of the pot, and the
 others go on for the rest.</p>
