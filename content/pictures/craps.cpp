@@ -473,8 +473,8 @@ are worth, and the house keeps nothing.</p>
 <tr><td>Whirl, which a 7 gives back</td><td>2, 12; 3, 11</td><td>26:5; 11:5</td></tr>
 </table>
 <h2>Taking bets back</h2>
-<p>UNDO takes back the last chip since the last roll, CLEAR all that may come down. The pass line with a point, and come
-bets that have travelled, stay until they are decided.</p>
+<p>UNDO takes back the last chip that may come down, CLEAR all of them. The pass line with a point, and come bets that
+have travelled, stay until they are decided.</p>
 )";
 
 }  // namespace

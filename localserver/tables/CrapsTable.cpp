@@ -366,7 +366,7 @@ void CrapsTable::roll(Client& client) {
 void CrapsTable::settle(Client& client, const Dice& dice) {
     const int total = dice.total(), before = std::exchange(point, pointAfter(total, point));
     isShowing = true;
-    placed.clear();
+    updatePlaced(dice, before);
 
     const bool moves = isNumber(total) && (on("CRAPS_COME") || on("CRAPS_DONT_COME"));
     answer(client, {{"ID", "IPCrapsRollInfo"},
@@ -383,6 +383,17 @@ void CrapsTable::settle(Client& client, const Dice& dice) {
     answer(client, {{"ID", "IPCrapsWinningsTotal"},
                     {"TotalWon", toJson(won, currency())},
                     {"Balance", toJson(chips(0), currency())}});
+}
+
+void CrapsTable::updatePlaced(const Dice& dice, int pointBefore) {
+    std::vector<std::pair<Bet, Chips>> left;
+    for (auto [bet, amount] : placed) {
+        const BetResult result = resultOf(bet.first, bet.second, amount, dice, pointBefore);
+        if (result.message() && !result.stakeStays) continue;
+        if (result.kind == BetResult::MOVES) bet.second = dice.total();
+        if (canRemove(bet)) left.emplace_back(bet, amount);
+    }
+    placed = std::move(left);
 }
 
 Chips CrapsTable::payBets(Client& client, const Dice& dice, int pointBefore) {

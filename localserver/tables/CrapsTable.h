@@ -53,6 +53,8 @@ private:
 
     void roll(Client& client);
     void settle(Client& client, const Dice& dice);
+    /// After a roll, keeps only those chips in `placed` that the player can still remove.
+    void updatePlaced(const Dice& dice, int pointBefore);
     /// Pays the bets that a roll decides, and moves come bets. Reports each decided bet. Returns the chips won.
     Chips payBets(Client& client, const Dice& dice, int pointBefore);
     void standBy();
@@ -61,7 +63,7 @@ private:
     void answer(Client& client, boost::json::object message);
 
     std::map<Bet, Chips> bets;
-    /// Chips that were placed since the last roll, oldest first.
+    /// The chips that the player can remove, in the order in which they were placed.
     std::vector<std::pair<Bet, Chips>> placed;
     /// 0 during the come-out roll.
     int point = 0;

@@ -205,6 +205,18 @@ TEST_F(CrapsTableTest, ReturnsEachBetOnlyOnce) {
     roll(1, 2);
     undo();
     EXPECT_EQ(ann.balance, 9'990'00) << "the bet is lost";
+
+    app.bet("CRAPS_PLACE_WIN", 10'00, 6);
+    app.bet("CRAPS_PASS_LINE", 10'00);
+    roll(2, 2);
+    // The second bet moves to the nine, where the first one loses.
+    for (const Chips amount : {20'00, 5'00}) {
+        app.bet("CRAPS_DONT_COME", amount);
+        roll(4, 5);
+    }
+    for (int tap = 0; tap < 3; ++tap) undo();
+    EXPECT_EQ(table.totalBets(), 10'00) << "only the pass line must stay";
+    EXPECT_EQ(ann.balance, 9'960'00);
 }
 
 TEST_F(CrapsTableTest, RepeatsItsLastReplyAfterAReconnect) {
