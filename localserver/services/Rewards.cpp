@@ -181,6 +181,10 @@ Reply claim(House& house, Player& player, const Request& request) {
         return refusal("REWARD_UNAVAILABLE");
     if (player.rewardPoints < REWARDS[number].points) return refusal("INSUFFICIENT_FUNDS");
     player.rewardPoints -= REWARDS[number].points;
+    // Players with a password sign in with their address, so it stays the same.
+    const std::string email = request.field("email");
+    if (player.passwordHash.empty() && email.find('@') != std::string::npos && !house.players.findByEmail(email))
+        player.email = email;
 
     json::object record = describe(number);
     record["customer_reward_id"] = std::to_string(player.id) + "-" + std::to_string(player.rewards.size() + 1);

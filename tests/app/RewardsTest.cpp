@@ -72,6 +72,7 @@ TEST_F(Rewards, AreClaimedAndCancelled) {
     pass(0.5);
     takePicture("celebration");
     EXPECT_EQ(player()->rewardPoints, 100 + 6'000 - 1'200);
+    EXPECT_EQ(player()->email, "ann@lake.example");
 
     tap(waitFor("btnMyRewards"));
     waitForStore();
