@@ -75,7 +75,8 @@ Reply help() {
     std::string text =
         "<p><b>No chips left?</b> Collect the bonus in the lobby, and come back every day to spin the wheel."
         "<p><b>New to a game?</b> Most games have their rules in the menu."
-        "<p><b>Forgotten your password?</b> The local server sends no emails. Please register with another address.";
+        "<p><b>Waiting for an email?</b> This local server sends none. Your rewards are listed under MY REWARDS. If "
+        "you have forgotten your password, please register with another address.";
     // The app doesn't show the descriptions of these tournaments.
     for (const TournamentFormat& format : SCHEDULED_TOURNAMENTS)
         if (!format.password.empty())
