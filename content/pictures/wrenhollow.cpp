@@ -233,7 +233,7 @@ void addFreeSpins(Atlas& atlas, Atlas& soft) {
                                               drawPalePage(canvas, rectangle({24, 30, 572, 326}, 40));
                                               drawInk(canvas, "YOU HAVE WON", {170, 62, 280, 34}, CORAL.dark);
                                               drawInk(canvas, "FREE SPINS", {160, 256, 300, 34}, CORAL.dark);
-                                              drawInk(canvas, "ALL WINS MULTIPLIED BY", {146, 309, 250, 20});
+                                              drawInk(canvas, "LINE WINS MULTIPLIED BY", {146, 309, 250, 20});
                                               placeSymbol(canvas, parasol, MARINE.edge, {62, 66}, 1, -14);
                                               placeSymbol(canvas, parasol, MARINE.edge, {558, 66}, 1, 14);
                                           }});

@@ -18,7 +18,7 @@ void drawSplash(Canvas& canvas) {
     });
     drawName(canvas, {260, 30, 400, 84}, 8);
     // Frames behind the animated symbols for free spins, wheel and wild.
-    constexpr std::pair<const char*, const char*> FEATURES[] = {{"Up to 50 free spins", "with wins up to x10"},
+    constexpr std::pair<const char*, const char*> FEATURES[] = {{"Up to 50 free spins", "with line wins up to x10"},
                                                                 {"Three rings lead", "to three jackpots"},
                                                                 {"Takes the place", "of nearly any symbol"}};
     for (int i = 0; i < 3; ++i) {
@@ -73,7 +73,7 @@ Picture features() {
                     {sun, {"WILD", "Takes the place of any symbol but FREE SPINS and WHEEL BONUS."}},
                     {parasol,
                      {"FREE SPINS", "Three or more anywhere: pick your 8 to 50 free spins, and what",
-                      "their wins are multiplied by, from 2 to 10."}},
+                      "their line wins are multiplied by, from 2 to 10."}},
                     {helm,
                      {"WHEEL BONUS", "Three side by side on reels 2, 3 and 4 of a line you play open the wheel.",
                       "A number pays that many times the total bet, an arrow leads further in.",
