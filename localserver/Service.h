@@ -48,6 +48,9 @@ std::vector<std::string_view> sessionAnd(std::initializer_list<std::string_view>
 /// The connection data that the app needs to join a table.
 boost::json::object connectionData(House& house, int table, const Player& player);
 
+/// Adds a game type to the player's last played games.
+void rememberGame(Player& player, int type);
+
 /// A plain JSON reply, for services that don't use the envelope of the social-casino API.
 Reply json(const boost::json::value& value);
 

@@ -13,13 +13,6 @@ Reply refuse(std::string_view message) {
     return {.body = serialize(json::value{{"genericInfo", {{"status", "FAILURE"}, {"message", message}}}})};
 }
 
-void remember(Player& player, int type) {
-    constexpr size_t REMEMBERED = 6;
-    std::erase(player.lastPlayed, type);
-    player.lastPlayed.insert(player.lastPlayed.begin(), type);
-    if (player.lastPlayed.size() > REMEMBERED) player.lastPlayed.pop_back();
-}
-
 /// Returns the connection data of the table with this number, or of the player's own table for this game type.
 Reply requestGame(House& house, const Request& request) {
     Player* const player = house.players.findBySession(request.field("sessionId"));
@@ -30,7 +23,7 @@ Reply requestGame(House& house, const Request& request) {
     const int type = house.tables.typeOf(number);
     const Game* const game = findGame(type);
     // A tournament can take place in a game that is still locked for the player.
-    if (game && !given) remember(*player, type);
+    if (game && !given) rememberGame(*player, type);
     json::object reply = connectionData(house, number, *player);
     reply["genericInfo"] = {{"status", "SUCCESS"}, {"message", ""}};
     if (game && game->maxBet > 0) {
@@ -42,6 +35,13 @@ Reply requestGame(House& house, const Request& request) {
 }
 
 }  // namespace
+
+void rememberGame(Player& player, int type) {
+    constexpr size_t REMEMBERED = 6;
+    std::erase(player.lastPlayed, type);
+    player.lastPlayed.insert(player.lastPlayed.begin(), type);
+    if (player.lastPlayed.size() > REMEMBERED) player.lastPlayed.pop_back();
+}
 
 json::object connectionData(House& house, int number, const Player& player) {
     const GameTable& table = house.tables[number];

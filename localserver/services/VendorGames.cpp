@@ -14,10 +14,11 @@ using namespace boost;
 constexpr Chips LANTERN_BET = 100'00;
 constexpr int LANTERNS = 9;
 
-Reply launch(const House& house, const Player& player, const Request& request) {
+Reply launch(const House& house, Player& player, const Request& request) {
     const Game* const game = findGame(std::atoi(request.field("game_type_id").c_str()));
     if (!game || game->vendor != request.field("vendor"))
         return {.body = R"({"result": 0, "error": "This game is not open at the moment."})"};
+    rememberGame(player, game->type);
     return success({{"href", house.url + "/guests/lucky-lanterns?session_token=" + player.session}});
 }
 

@@ -111,6 +111,13 @@ TEST_F(WebGame, IsPlayedOnAWebPage) {
     tapPage({0.92, 0.095});
     EXPECT_TRUE(waitFor("icon_gift"));
     EXPECT_EQ(WebView::count(), 0);
+
+    tap(waitFor("last_played"));
+    ASSERT_TRUE(waitForText("LAST PLAYED"));
+    pass(1);
+    takePicture("last played");
+    tap(waitFor(GAME));
+    EXPECT_TRUE(waitUntil([] { return WebView::count() == 1; }));
 }
 
 TEST_F(WebGame, WaitsForAnOpenDialog) {
