@@ -41,6 +41,7 @@ public:
     int tableOf(const Player& player) const;
 
     // Data for the lobby
+    /// The entry in the app's list. It doesn't mention late registration, because the list has no button for it.
     boost::json::object describe() const;
     boost::json::array playerRows() const;
     /// The id of the player list. It changes when a player unregisters, so that apps reload the list.
