@@ -19,6 +19,11 @@ namespace {
 
 namespace fs = std::filesystem;
 
+/// The lobby of a tournament has no package, and its type is 0. The package with this number belongs to the dialogs.
+ContentDescriptor* packageOf(const GameSettings& game) {
+    return game.gameTypeID ? ContentManager::getContentDescriptor(game.gameTypeID) : nullptr;
+}
+
 bool hasDamagedPicture(const ContentDescriptor& package, const AssetManager& assets) {
     for (const fs::path& folder : package.assetFolderList()) {
         std::error_code error;
@@ -162,7 +167,7 @@ void HouseGameController::initialize(const GameSettings& settings) {
 
 void HouseGameController::loadAssets() {
     assets = make<AssetManager>();
-    ContentManager::enqueueToGpuAssetManager(gameDescriptor.gameTypeID, *assets);
+    if (const auto* package = packageOf(gameDescriptor)) package->enqueueToGpuAssetManager(*assets);
     queueAssets(*assets);
     assets->loadQueue(this, &HouseGameController::onLoadProgress);
 }
@@ -181,7 +186,7 @@ void HouseGameController::onAssetsLoaded() {
 }
 
 void HouseGameController::onSoundsLoaded() {
-    auto* const package = ContentManager::getContentDescriptor(gameDescriptor.gameTypeID);
+    auto* const package = packageOf(gameDescriptor);
     if ((package && hasDamagedPicture(*package, *assets)) || !loadSkin()) {
         if (package) removeFiles(*package);
         DialogManager::getInstance().showGpuMessageDialog(

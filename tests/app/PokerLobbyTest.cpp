@@ -148,6 +148,12 @@ TEST_F(PokerLobby, ToleratesIncompleteReplies) {
     EXPECT_FALSE(MobileWindowManager::instance().hasWindowsOpen());
 }
 
+TEST_F(PokerLobby, OpensAlthoughAPictureOfADialogIsDamaged) {
+    server.faults()->answer("dialog/optin/email_bg.jpg", {.body = "<html>Please log in to our Wi-Fi.</html>"});
+    open(2);
+    EXPECT_FALSE(Screen::findText("There was an issue loading"));
+}
+
 TEST_F(PokerLobby, OpensTheTableForTheLastPlayer) {
     open(0);
     tap(waitFor("PokerLobby_RegisterButton"));
