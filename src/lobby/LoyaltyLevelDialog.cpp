@@ -20,7 +20,7 @@ constexpr double AWARDS_Y = 250, PICTURE = 76;
 }  // namespace
 
 void LoyaltyLevelDialog::build() {
-    addDialogBG(DIALOG_WIDTH, DIALOG_HEIGHT);
+    addDialogBG(DIALOG_WIDTH, DIALOG_HEIGHT, TovraVozudiDialogAssets::getGpuBG);
     addCloseButton();
     const value loyalty = UserInfo::getInstance().loyaltyVozudiXP;
     addLevelProgress(loyalty);

@@ -23,6 +23,7 @@ TEST_F(Lobby, ShowsTheRewardsOfTheNextLevel) {
     pass(2);
     tap(waitFor("loyalty_cover"));
     ASSERT_TRUE(waitForText("YOU'VE COMPLETED: 0%"));
+    EXPECT_TRUE(waitFor("redivavizaz_dialog_bg")) << "all dialogs in the lobby must have the same frame";
     EXPECT_TRUE(waitFor("nextGame"));
     takePicture("loyalty");
     tap(waitFor("close_orange"));
