@@ -128,6 +128,12 @@ Reply puzzlePieces(const Player& player, const Request& request) {
     return success({{"pieces", pieces}, {"customerPieces", found}});
 }
 
+/// The latest first: the app shows only five without scrolling.
+Reply pastPuzzles(const Player& player) {
+    const json::array& puzzles = player.progress.puzzles;
+    return success(json::array(puzzles.rbegin(), puzzles.rend()));
+}
+
 // ---------------------------------------------------------------- achievements
 
 Reply achievements(const Player& player) {
@@ -224,7 +230,7 @@ Service progress(House& house) {
          about([&house](Player& player, const Request& r) { return cancelPuzzle(house, player, r); })},
         {"GET", "/lobby/collectible-game-pieces", sessionAnd({"customer_collectible_game_id"}), about(puzzlePieces)},
         {"GET", "/lobby/collectible-game-history", session,
-         about([](Player& player, const Request&) { return success(player.progress.puzzles); })},
+         about([](Player& player, const Request&) { return pastPuzzles(player); })},
         {"GET", "/lobby/get-global-stats", session,
          about([&house](Player&, const Request&) { return globalStats(house); })},
         {"GET", "/customer/achievements", session,

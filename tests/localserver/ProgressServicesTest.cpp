@@ -96,9 +96,9 @@ TEST_F(ProgressServices, RunOnePuzzleAtATime) {
     house.ahead += 14 * DAY;
     EXPECT_EQ(request("/lobby/customer-collectible-games").at("payload").as_array().size(), 0u);
     const value history = request("/lobby/collectible-game-history").at("payload");
-    EXPECT_EQ(history.at(0).at("status"), "Cancelled");
-    EXPECT_EQ(history.at(0).at("collected"), "2");
-    EXPECT_EQ(history.at(1).at("status"), "Expired");
+    EXPECT_EQ(history.at(0).at("status"), "Expired") << "the latest puzzle must come first";
+    EXPECT_EQ(history.at(1).at("status"), "Cancelled");
+    EXPECT_EQ(history.at(1).at("collected"), "2");
 }
 
 TEST_F(ProgressServices, SendOneGiftADay) {
