@@ -31,6 +31,8 @@ constexpr Kind KINDS[] = {
     {"lobby", VozudiGameLineUp::LAUNCH_LOBBY, "onLobbyButtonClicked"},
 };
 
+size_t buttonsPerRow(size_t count) { return count > BUTTONS_PER_SCREEN ? (count + 1) / 2 : BUTTONS_PER_ROW; }
+
 /// The key by which `refresh` finds the existing button of an item.
 std::string buttonID(const GameVO& gameVO) {
     const std::string type = to_lower_copy(gameVO.text("type"));
@@ -128,7 +130,7 @@ std::shared_ptr<VozudiCasinoButton> VozudiGameLineUp::makeButton(const std::stri
 }
 
 void VozudiGameLineUp::placeButtons(const std::vector<VozudiCasinoButton*>& inOrder) {
-    const size_t perRow = inOrder.size() > BUTTONS_PER_SCREEN ? (inOrder.size() + 1) / 2 : BUTTONS_PER_ROW;
+    const size_t perRow = buttonsPerRow(inOrder.size());
     for (size_t i = 0; i < inOrder.size(); ++i) {
         inOrder[i]->setScale(0.5, 0.45);
         inOrder[i]->moveTo(FIRST.x + STEP.x * double(i % perRow), FIRST.y + STEP.y * double(i / perRow));
@@ -139,12 +141,15 @@ void VozudiGameLineUp::placeButtons(const std::vector<VozudiCasinoButton*>& inOr
 void VozudiGameLineUp::loadIcons(const std::vector<GameVOPtr>& games) {
     const auto& assets = GlobalAssets::assets();
     if (!assets) return;
-    const size_t before = requested.size();
-    for (const GameVOPtr& game : games) {
-        const std::string url = iconUrl(*game);
+    const auto enqueue = [&](const GameVO& game) {
+        const std::string url = iconUrl(game);
         const std::string file = url.substr(url.rfind('/') + 1), name = file.substr(0, file.find('.'));
         if (!name.empty() && !assets->findTexture(name) && requested.insert(name).second) assets->enqueue(url, name);
-    }
+    };
+    const size_t before = requested.size(), perRow = buttonsPerRow(games.size());
+    // Load the columns from left to right, because the player sees the left ones first.
+    for (size_t column = 0; column < perRow; ++column)
+        for (size_t i = column; i < games.size(); i += perRow) enqueue(*games[i]);
     updateImages();
     if (requested.size() == before) return;
     // Show each picture at once, because a slow one can delay the end of the queue by half a minute.

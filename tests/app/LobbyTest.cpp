@@ -48,6 +48,20 @@ TEST_F(Lobby, RetriesMissingPictures) {
     EXPECT_TRUE(waitFor("back_button"));
 }
 
+TEST_F(Lobby, LoadsThePicturesOfVisibleGamesFirst) {
+    boost::json::array games;
+    for (int i = 0; i < 100; ++i)
+        games.push_back({{"type", "game"}, {"gameTypeId", i}, {"assetpath", "many/" + std::to_string(i) + ".png"}});
+    const boost::json::value root{{"payload", {{"name", "root"}, {"children", games}}}};
+    server.faults()->answer("/lobby/main", {.body = serialize(root)});
+    enterLobby();
+    const auto all = server.requests();
+    const auto requestFor = [&](std::string_view picture) {
+        return std::ranges::find_if(all, [&](const auto& one) { return one.path.ends_with(picture); }) - all.begin();
+    };
+    EXPECT_LT(requestFor("many/50.png"), requestFor("many/10.png")) << "the lower row begins with game 50";
+}
+
 TEST_F(Lobby, DownloadsAGameAfterAFailure) {
     enterLobby();
     tap(waitFor("tables"));
