@@ -39,7 +39,6 @@ void ActionCheckBox::addLabel(const LayoutButtonEntry& entry, FontDescriptor fon
 }
 
 void ActionCheckBox::build() {
-    PokerButton::build();
     setChecked(true);
     setEnabled(true);
 }

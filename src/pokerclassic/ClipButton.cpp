@@ -22,11 +22,6 @@ ClipButton::ClipButton(std::shared_ptr<AssetClip> drawing) : BaseAsset(hitZoneOf
     button->gotoAndPlay("normal");
 }
 
-/// Adds the listeners again, because touches beside the button can be observed only while it is on the stage.
-void ClipButton::build() {
-    if (isListening) setEnabled(true);
-}
-
 void ClipButton::setEnabled(bool value) {
     enabled = isListening = value;
     isOver = false;
@@ -74,10 +69,7 @@ void ClipButton::onMouseOut() {
 
 // ---------------------------------------------------------------- subclasses
 
-void SimpleButton::build() {
-    setEnabled(true);
-    ClipButton::build();
-}
+void SimpleButton::build() { setEnabled(true); }
 
 void SimpleButton::setText(const std::string& value) {
     label = value;

@@ -22,7 +22,6 @@ public:
     const std::shared_ptr<AssetClip> button;
 
 protected:
-    void build() override;
     void onMouseDown(const TouchPoint& at) override;
     void onMouseUp(const TouchPoint& at) override;
     void onMouseOver() override;

@@ -24,7 +24,6 @@ void BaseAsset::addTouchListeners(Listeners group) {
     if (group.clicks) watched->setHandCursor(true);
     watched->on(TOUCH, this, &BaseAsset::onTouch);
     watched->on(TOUCH_CANCELLED, this, &BaseAsset::onTouchCancelled);
-    if (Stage* stage = watched->stage()) stage->on(TOUCH, this, &BaseAsset::onTouchStage);
 }
 
 void BaseAsset::destroyListeners() {
@@ -68,6 +67,8 @@ void BaseAsset::onTouchCancelled() {
 
 void BaseAsset::onMouseDown(const TouchPoint& at) {
     mouseDown = true;
+    // Don't listen before the first press: a long list has thousands of widgets.
+    if (Stage* stage = watched->stage()) stage->on(TOUCH, this, &BaseAsset::onTouchStage);
     dispatch(MOUSE_DOWN, at);
 }
 
