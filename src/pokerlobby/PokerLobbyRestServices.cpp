@@ -148,18 +148,23 @@ void PokerLobbyRestServices::addOrRemoveLocalEntry() {
 /// Applies the changes that the server sent. Returns false if no player is left.
 bool PokerLobbyRestServices::updatePlayerList(const value& rows) {
     array& list = *currentPlayerList;
+    // Removed players become null first, because erasing them one by one would change the places of the others.
+    std::unordered_map<std::string, size_t> places;
+    for (size_t i = 0; i < list.size(); ++i) places.emplace(textOf(at(list[i], "id")), i);
     if (const auto* const changes = rows.if_array())
         for (const value& row : *changes) {
             const std::string status = textOf(at(row, "status"));
             if (status.empty()) continue;
-            const auto known = std::ranges::find_if(
-                list, [&row](const value& entry) { return isSame(at(entry, "id"), at(row, "id")); });
-            if (status == "REMOVED") {
-                if (known != list.end()) list.erase(known);
-            } else if (auto entry = entryOf(row)) {
-                known == list.end() ? list.push_back(std::move(*entry)) : void(*known = std::move(*entry));
-            }
+            const auto [place, isNew] = places.try_emplace(textOf(at(row, "id")), list.size());
+            if (isNew) list.push_back(nullptr);
+            value& known = list[place->second];
+            if (status == "REMOVED")
+                known = nullptr;
+            else if (auto entry = entryOf(row))
+                known = std::move(*entry);
         }
+    const auto removed = std::ranges::remove_if(list, &value::is_null);
+    list.erase(removed.begin(), removed.end());
     if (list.empty()) currentPlayerList.reset();
     return currentPlayerList.has_value();
 }
@@ -220,18 +225,15 @@ void PokerLobbyRestServices::updatePlayerState() {
 }
 
 void PokerLobbyRestServices::buildTableList() {
+    std::map<std::string, TournamentTable> byId;
+    for (const value& entry : *currentPlayerList)
+        if (const std::string id = textOf(at(entry, "game_id")); !id.empty()) byId[id].players.push_back(entry);
     std::vector<TournamentTable> tables;
-    for (const value& entry : *currentPlayerList) {
-        const std::string id = textOf(at(entry, "game_id"));
-        if (id.empty()) continue;
-        auto table = std::ranges::find(tables, id, &TournamentTable::table);
-        if (table == tables.end()) table = tables.insert(table, {id});
-        table->players.push_back(entry);
-    }
-    for (TournamentTable& table : tables) {
-        if (at(table.players.front(), "score").is_null()) continue;
+    for (auto& [id, table] : byId) {
+        table.table = id;
         table.max_stack = numberOf(at(table.players.front(), "score"));
         table.min_stack = numberOf(at(table.players.back(), "score"));
+        tables.push_back(std::move(table));
     }
     std::ranges::sort(tables, {}, [](const TournamentTable& table) { return toNumber(table.table); });
     dispatch(TABLE_LIST_DATA, tables);
