@@ -42,7 +42,7 @@ int main(int count, char** arguments) try {
     // them.
     sigset_t endings;
     sigemptyset(&endings);
-    for (const int signal : {SIGTERM, SIGINT}) sigaddset(&endings, signal);
+    for (const int signal : {SIGTERM, SIGINT, SIGHUP}) sigaddset(&endings, signal);
     sigprocmask(SIG_BLOCK, &endings, nullptr);
 
     const pid_t parent = getppid();
