@@ -43,6 +43,10 @@ int main(int count, char** arguments) try {
     sigset_t endings;
     sigemptyset(&endings);
     for (const int signal : {SIGTERM, SIGINT, SIGHUP}) sigaddset(&endings, signal);
+    // `sigwait` would also receive a signal that is ignored, but with `nohup`, the server must outlive its terminal.
+    struct sigaction hangUp;
+    sigaction(SIGHUP, nullptr, &hangUp);
+    if (hangUp.sa_handler == SIG_IGN) sigdelset(&endings, SIGHUP);
     sigprocmask(SIG_BLOCK, &endings, nullptr);
 
     const pid_t parent = getppid();
