@@ -84,7 +84,7 @@ protected:
     boost::json::object moveMessage(const Player& player, std::string_view text, int tournament) const;
     /// Called between two hands. Returns the seconds by which the next hand is delayed.
     virtual double onBreak() { return 0; }
-    /// Whether the table stops while only simulated players would play.
+    /// Whether the table stops while only simulated players are there.
     virtual bool canIdle() const { return true; }
     /// Called after a hand, when all pots are paid.
     virtual void onHandEnd() {}

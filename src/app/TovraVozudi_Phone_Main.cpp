@@ -112,7 +112,7 @@ void TovraVozudi_Phone_Main::onLogout() {
     Logger::log("TovraVozudi_Phone_Main.onLogout");
     Main::onLogout();
     UserActivity::getInstance().stopActivityCheck();
-    // Stop the polls first. Otherwise a dialog that closes would show the next one in the queue.
+    // Cancel the offer requests first. Otherwise, a dialog that closes could start the notifications.
     const auto left = std::exchange(lobbyScene, nullptr);
     if (left) left->onLogoutComplete();
     closeDialogScene();
@@ -197,7 +197,7 @@ void TovraVozudi_Phone_Main::launchPokerTourneyScene(const PokerTourneyLaunch& l
 void TovraVozudi_Phone_Main::launchPokerScene(const PokerLaunch& launch) {
     Logger::log("TovraVozudi_Phone_Main.launchPokerScene " + launch.gameVO->id());
     auto& windows = MobileWindowManager::instance();
-    // If the player has waited for this sit-and-go tournament in a window, the tournament continues in that window.
+    // In editions with several windows, a sit-and-go continues in the window in which the player has waited for it.
     if (const std::string tournament = core::textOf(at(launch.gameDesc, "TID"));
         isFlagSet(at(launch.gameDesc, "isSnG")) && !tournament.empty())
         windows.startSNGTournament(core::textOf(at(launch.gameDesc, "launch_cfg_id")), tournament);

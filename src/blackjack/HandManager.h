@@ -18,7 +18,7 @@ public:
     HandManager(const SPBlackJackConfig& config, SPBlackJackAnimationQue& que) : config(config), que(que) {}
 
     void deal(const SPBlackJackCardModel& card);
-    /// Turns up the dealer's hidden card.
+    /// Turns up a hidden card.
     void reveal(const SPBlackJackCardModel& card);
     /// Moves the newest card of the seat's first hand to its second hand.
     void split(int seatID);

@@ -27,7 +27,7 @@ public:
     int chipID() const { return row().ID; }
     void setChipID(int id) { setRow(ChipDescriptor::getDescriptionByID(id)); }
 
-    /// Null after `clear`. The currency is then undefined, and only `setDescriptor` can change it.
+    /// Null after `clear`. The currency is then undefined, and only `setDescriptor` and `copy` can change it.
     const ChipDescriptorData* descriptor() const { return currencyRow; }
     void setDescriptor(const ChipDescriptorData* row) { currencyRow = row; }
 

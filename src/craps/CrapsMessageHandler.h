@@ -121,7 +121,6 @@ private:
 
     CrapsConfig& config;
     bool isTableReady = false;
-    /// The pending request.
     std::optional<Request> pendingRequest;
     /// The action that waits for the pending request.
     Callback<> next;

@@ -295,8 +295,8 @@ void JackpotSlotMachine::onWheelComplete() {
     UserInfo::getInstance().showCustomerBalance();
 }
 
-/// Closes the bonus wheel of an earlier spin, or a preview, and shows the balance in the lobby again. If the spin is
-/// replayed, its wheel hides the balance once more.
+/// Closes the bonus wheel of an earlier spin, or a preview, and shows the balance on the web page around the app again.
+/// If the spin is replayed, its wheel hides the balance once more.
 void JackpotSlotMachine::discardWheel() {
     delayedStep.clear();
     removeWheel();

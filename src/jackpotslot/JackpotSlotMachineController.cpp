@@ -88,7 +88,7 @@ void JackpotSlotMachineController::listenToTable() {
     handler->on(Table::JACKPOT_WHEEL_TRIGGERED, machine, &JackpotSlotMachine::receiveWheelBonus);
 }
 
-/// A bonus wheel that was interrupted has hidden the balance in the lobby.
+/// A bonus wheel that was interrupted has hidden the balance on the web page around the app.
 void JackpotSlotMachineController::dispose() {
     if (handler) UserInfo::getInstance().showCustomerBalance();
     SlotGame::dispose();

@@ -5,8 +5,7 @@
 
 namespace jackpotslot {
 
-/// The controller of the jackpot slot: loads the assets of Wrenhollow, and connects the machine with the table and the
-/// lobby.
+/// The controller of the jackpot slot: loads the assets of Wrenhollow, and connects the machine with the table.
 class JackpotSlotMachineController : public SlotGame {
 public:
     JackpotSlotMachineController() : SlotGame({"JACKPOTSLOT_RAND_", 1, 1, 0}) {}

@@ -13,7 +13,7 @@ public:
     static constexpr EventType<std::string> REFUSED{"REFUSED"};
     /// Whether a purchase is pending. There is only one at a time: a second request would discard the reply to the
     /// first.
-    static constexpr EventType<bool> PENDING_CHANGED{"UNDER_WAY"};
+    static constexpr EventType<bool> PENDING_CHANGED{"PENDING_CHANGED"};
 
     /// `errorText` is the error text for purchases that fail without a reason.
     GiftOrder(EventDispatcher& dialog, std::string errorText) : dialog(dialog), errorText(std::move(errorText)) {}

@@ -13,7 +13,7 @@ namespace poker {
 class PokerMessageHandlerJSON;
 
 /// A poker table. Connects the message handler with the views: passes the server's events to the views, and the
-/// player's requests to the handler. Handler and views don't know each other.
+/// player's requests to the handler.
 class Poker : public Sprite {
 public:
     static constexpr const char* POKER_VERSION = "Poker_v1.0";
@@ -21,7 +21,7 @@ public:
     explicit Poker(PokerConfig& config);
 
     void initGameSettings(const GameSettings& settings);
-    /// Creates the views, and dispatches `TABLE_READY`. Layout and fonts must be set in the config before.
+    /// Creates the views. Layout and fonts must be set in the config before.
     void initPokerSkin();
     void initMessageHandler(PokerMessageHandlerJSON& handler);
 

@@ -58,6 +58,7 @@ struct PokerConfig {
     int playerSeatID = SEAT_UNKNOWN;
     int claimSeatID = SEAT_UNKNOWN;
     int rejoinSeatID = SEAT_UNKNOWN;
+    /// Nothing sets these two to a seat.
     int waitListSeatID = SEAT_UNKNOWN, claimWaitListSeatID = SEAT_UNKNOWN;
 
     // Empty until the server has sent them.

@@ -289,7 +289,6 @@ struct PokerEvent {
     static constexpr EventType<> HIDE_ALL_CONTROLS{"HIDE_ALL_CONTROLS"};
     static constexpr EventType<> HIDE_POST_OR_WAIT{"HIDE_POST_OR_WAIT"};
     static constexpr EventType<> SHOW_BUY_CHIPS{"SHOW_BUY_CHIPS"};
-    /// The player has no seat, or has lost it.
     static constexpr EventType<> HIDE_BUY_CHIPS{"HIDE_BUY_CHIPS"};
     static constexpr EventType<bool> SET_AUTOMUCK{"SET_AUTOMUCK"};
     static constexpr EventType<bool> SET_AUTOPOST{"SET_AUTOPOST"};

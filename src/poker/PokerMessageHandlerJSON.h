@@ -16,9 +16,9 @@ namespace poker {
 /// Exchanges messages with the server of a poker table. The server's messages update the table's `PokerConfig`, and are
 /// dispatched as `PokerEvent`s. The `send…` functions send the player's requests.
 ///
-///     handler = make<PokerMessageHandlerJSON>(*config);
+///     handler = make<PokerMessageHandlerJSON>(config);
 ///     handler->on(PokerEvent::MSG_HANDLER_READY, this, &PokerController::removePreloader);
-///     root->initMessageHandler(handler);
+///     root->initMessageHandler(*handler);
 ///     connect(handler);                       // of HouseGameController
 ///
 /// Each family of messages has its own source file, which begins with a list of them. Invalid seats and cards are

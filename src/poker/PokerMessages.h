@@ -6,7 +6,7 @@ namespace poker {
 
 // Messages between the server of a poker table and the app, in addition to those of all tables. Seats have the server's
 // numbers. A card is a number from 0 to 51, or −1 if this app may not see it. Actions, options and blinds have the
-// codes of `PlayerAction`, `ITOption` and `BlindType`. Fields that the app doesn't use are left out.
+// codes of `PlayerAction`, `ITOption` and `BlindType`.
 
 // ---------------------------------------------------------------- blinds and antes
 

@@ -168,7 +168,7 @@ void DataService::callGetExternalURL(const std::string& gameTypeId, const std::s
 void DataService::onHeaders(const HttpReply& reply) { storeServerCookie(reply); }
 
 void DataService::onReply(const Result<boost::json::value>& reply, const std::string& text) {
-    // A logout counts as successful whatever the reply is.
+    // A logout also succeeds with an invalid session, and during a cool-off period.
     if (path() == "/logout") return WebService::onReply(reply, text);
     auto& user = UserInfo::getInstance();
     if (reply && isFlagSet(at(*reply, "session_invalid"))) {

@@ -33,7 +33,7 @@ protected:
     virtual void removePreloader();
 
     std::shared_ptr<BaseGpuController> component;
-    /// Null in editions whose lobby shows the time.
+    /// Null in editions without this strip.
     std::shared_ptr<SessionInfo> sessionInfo;
 
 private:

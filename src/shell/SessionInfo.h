@@ -6,8 +6,8 @@
 
 namespace shell {
 
-/// A strip in front of a game with the server's time and the time that the player has been online. For editions whose
-/// lobby doesn't show them.
+/// A strip in front of a game with the server's time and the time that the player has been online. This edition doesn't
+/// show it.
 class SessionInfo : public Sprite {
 protected:
     void build() override;

@@ -202,7 +202,7 @@ void SlotMachine::showResults() {
         symbols->showWinningLines(isRunning());
         return;
     }
-    // Reached after a reconnect that kept the results of the spin.
+    // The results of the spin haven't arrived in time, for example because the connection was lost.
     controlPanel->updateBalance();
     controlPanel->updateStatus(ControlPanelManager::STATUS_READY);
     onResultsComplete(true);

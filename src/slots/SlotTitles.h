@@ -34,7 +34,7 @@ struct SlotTitle {
 };
 
 /// The sounds of every title: the name in the code, and the file name after the title's prefix. Four of them are never
-/// played: their buttons play other sounds.
+/// played.
 extern const std::vector<std::pair<const char*, const char*>> SLOT_SOUNDS;
 
 }  // namespace slots

@@ -29,7 +29,7 @@ struct PokerTourney : PokerTableFixture {
         const auto house = server.house();
         house->ahead += one.describe().at("tourn_start").as_int64() / 1000 - house->now() - 3;
     }
-    /// Opens the tournament's lobby, like a tap on its row in the list.
+    /// Opens the tournament's lobby. The list has no button for it.
     void openLobby(const localserver::PokerTournament& one) {
         const boost::json::object row{{"id", one.id}, {"value", one.describe()}};
         Screen::find<Main>()->dispatch(

@@ -24,13 +24,14 @@ public:
 /// Tests a single screen or widget with the app's pictures, fonts and theme. Use it for widgets, and for states that
 /// are hard to reach in the running app:
 ///
-///     struct Paytable : SingleScreen {};
+///     struct RouletteViews : SingleScreen {};
 ///
-///     TEST_F(Paytable, TurnsItsPages) {
-///         const auto table = show<SlotPaytable>(loadPackage("games/slot/hobbleford"));
-///         tap(waitFor("next_button"));
-///         EXPECT_TRUE(waitForText("PAGE 2"));
-///         takePicture("paytable");
+///     TEST_F(RouletteViews, KeepTheLastNumbers) {
+///         RouletteConfig config;
+///         config.assetMgr = loadPackage("games/roulette/american/textures");
+///         show<HistoryPanel>(config)->addResult(7);
+///         EXPECT_TRUE(waitForText("7"));
+///         takePicture("numbers");
 ///     }
 ///
 /// See `Player.h` for further functions. Tests that need the servers use `app::RunningApp`.

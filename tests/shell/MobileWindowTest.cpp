@@ -10,7 +10,7 @@ namespace shell {
 
 namespace {
 
-/// The window of an edition whose lobby doesn't show the time.
+/// The window of an edition that shows the time in front of its games.
 struct PlainWindow : MobileWindow {
     PlainWindow() : MobileWindow(std::make_shared<GameVO>(boost::json::object{{"id", "512"}})) {
         component = add<BaseGpuController>();

@@ -4,7 +4,7 @@
 
 namespace widgets {
 
-/// A page with every widget of the library, for tests of their look and behaviour. Widgets are found by name.
+/// A page with most widgets of the library, for tests of their look and behaviour. Widgets are found by name.
 class Gallery : public Sprite {
 public:
     template <class Widget>

@@ -16,7 +16,7 @@ public:
     double contentScaleFactor() const;
     const Rectangle& viewPort() const { return viewPortRect; }
     void allowMultiTouch(bool allowed) { isMultiTouchAllowed = allowed; }
-    /// Shows frames per second, draw calls and texture memory in the top left corner.
+    /// Shows frames per second and texture memory in the top left corner.
     void showStatistics(bool shown);
     /// A screenshot of the current content.
     virtual Picture picture() = 0;
@@ -32,7 +32,6 @@ protected:
     ~Window() override;
 
     void openStage(double width, double height);
-    /// Handles an event of this window.
     virtual void handleWindowEvent(const SDL_WindowEvent& event);
     void handleMouse(const SDL_Event& event);
     void handleWheel(const SDL_MouseWheelEvent& event);

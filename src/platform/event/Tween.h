@@ -39,7 +39,7 @@ class Tween {
 public:
     explicit Tween(std::shared_ptr<TweenRun> run) : run(std::move(run)) {}
 
-    /// Changes any other property, given its getter and setter: `.to<&Sound::volume, &Sound::setVolume>(0.5)`.
+    /// Changes any other property, given its getter and setter: `.to<&Die::progress, &Die::setProgress>(1)`.
     template <auto getter, auto setter>
     Tween& to(double end) {
         run->change(TWEEN_PROPERTY<getter, setter>, end);

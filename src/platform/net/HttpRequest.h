@@ -4,7 +4,6 @@
 
 namespace platform {
 
-/// The reply to a request.
 struct HttpReply {
     int status = 0;
     /// By lower-case name. A repeated header has one entry for each occurrence, in the original order.
@@ -32,7 +31,6 @@ struct HttpProgress {
     uint64_t bytesTotal = 0;
 };
 
-/// The `file:` URL of a local file.
 std::string fileUrl(const std::filesystem::path& file);
 
 /// A request to an http or https URL, or to a local file by its `file:` URL. Doesn't block. Ends with either `COMPLETE`

@@ -15,7 +15,7 @@ public:
 
     /// Whether any request is running, or any socket is connecting or closing.
     bool isBusy() const;
-    /// The number of such transfers.
+    /// The number of running requests and connecting sockets.
     size_t pendingCount() const;
 
     /// Wakes the loop on these `POLLIN` and `POLLOUT` events of a socket. 0 removes the socket.
