@@ -1,7 +1,5 @@
 #include <benchmark/benchmark.h>
 
-#include <numbers>
-
 #include "bench/ThreadTime.h"
 #include "platform/display/Display.h"
 #include "platform/display/Image.h"

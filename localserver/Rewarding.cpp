@@ -1,7 +1,6 @@
 #include "localserver/Rewarding.h"
 
 #include "localserver/Achievements.h"
-#include "localserver/Games.h"
 #include "localserver/Puzzles.h"
 #include "localserver/SimulatedPlayers.h"
 

@@ -10,7 +10,7 @@ struct Tint {
 };
 
 // The app's basic colours: plum and teal for backgrounds, brass and gold for important elements
-constexpr Color PLUM = 0x4A1440, DEEP_PLUM = 0x230A26, TEAL = 0x0F6B6E, DEEP_TEAL = 0x06343C;
+constexpr Color PLUM = 0x4A1440, DEEP_PLUM = 0x230A26, TEAL = 0x0F6B6E;
 constexpr Color PARCHMENT = 0xFBEBC8, PARCHMENT_SHADE = 0xE9C88F, IVORY = 0xFFF9EA;
 constexpr Color BROWN = 0x6D422D, LIGHT_BROWN = 0x915908, INK = 0x2B1420;
 constexpr Color CANDLE = 0xFFD78A, WHITE = 0xFFFFFF, BLACK = 0x000000;

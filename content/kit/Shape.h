@@ -5,7 +5,6 @@
 #include <functional>
 #include <numbers>
 #include <string>
-#include <string_view>
 #include <vector>
 
 namespace content {

@@ -10,8 +10,8 @@ namespace {
 /// too.
 constexpr const char* CONTROLS[] = {"AudioToggle_1",  "AudioToggle_2", "SpinButton",  "QuitButton",   "OptionsButton",
                                     "AutoSpinButton", "PlusButton",    "MinusButton", "BetMaxButton", "Arrow",
-                                    "Paytabletext",   "Paylinestext",  "Rulestext",   "OptionsPanel", "4OptionsPanel",
-                                    "BetPanel",       "AutoSpinPanel", "ScorePanel",  "ValuePanel",   "Topbar"};
+                                    "Paytabletext",   "Paylinestext",  "Rulestext",   "OptionsPanel", "BetPanel",
+                                    "AutoSpinPanel",  "ScorePanel",    "ValuePanel",  "Topbar"};
 /// Pictures that never have this prefix.
 constexpr const char* POPUP_BUTTONS[] = {"Button_Start_", "Button_Complete_"};
 

@@ -4,7 +4,6 @@
 #include <boost/algorithm/string/split.hpp>
 
 #include "localserver/HandRank.h"
-#include "localserver/House.h"
 
 namespace localserver {
 

@@ -9,7 +9,6 @@
 #include "core/StringUtil.h"
 #include "platform/device/Application.h"
 #include "services/UserInfo.h"
-#include "shell/DialogManager.h"
 #include "widgets/QuadButton.h"
 
 namespace account {

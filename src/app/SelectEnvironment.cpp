@@ -48,12 +48,11 @@ double SelectEnvironment::addEnvironment(int number, double y) {
     return y + LINE;
 }
 
-std::shared_ptr<TextField> SelectEnvironment::addText(const std::string& text, int size, double y) {
+void SelectEnvironment::addText(const std::string& text, int size, double y) {
     const SSFonts font(TTFonts::LUCKIESTGUY, size, TovraVozudiColors::BROWN);
     const auto field = add<TextField>(TEXT_WIDTH, LINE, text, font);
     field->moveTo(CENTER_X - TEXT_WIDTH / 2, y);
     field->setTouchable(false);
-    return field;
 }
 
 void SelectEnvironment::choose(int number) {

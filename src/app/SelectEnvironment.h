@@ -12,7 +12,7 @@ protected:
 
 private:
     double addEnvironment(int number, double y);
-    std::shared_ptr<TextField> addText(const std::string& text, int size, double y);
+    void addText(const std::string& text, int size, double y);
     void choose(int number);
 
     std::map<int, std::shared_ptr<CheckBox>> checkBoxes;

@@ -7,7 +7,6 @@
 
 namespace binary {
 
-class Message;
 class RowMessage;
 
 /// A field of a message, created from its definition.

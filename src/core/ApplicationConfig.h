@@ -1,7 +1,5 @@
 #pragma once
 
-#include <boost/json/object.hpp>
-
 namespace core {
 
 /// The app's settings, as texts by key. `ConfigFileReader` loads them. Changes at runtime are kept in memory only.

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <boost/json/object.hpp>
-
 #include "core/ChipDescriptor.h"
 
 namespace core {

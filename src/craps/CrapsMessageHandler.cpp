@@ -107,11 +107,10 @@ void CrapsMessageHandler::receiveReply(const JSONMessageBase& reply) {
     play(reply);
 }
 
-bool CrapsMessageHandler::play(const JSONMessageBase& reply) {
+void CrapsMessageHandler::play(const JSONMessageBase& reply) {
     using Self = CrapsMessageHandler;
-    return reply.dispatchTo(this, &Self::onBetAck, &Self::onBetFail, &Self::onUndoAck, &Self::onClearAck,
-                            &Self::onRollInfo, &Self::onBetWon, &Self::onBetLost, &Self::onBetPushed,
-                            &Self::onWinningsTotal, &Self::onRollFail);
+    reply.dispatchTo(this, &Self::onBetAck, &Self::onBetFail, &Self::onUndoAck, &Self::onClearAck, &Self::onRollInfo,
+                     &Self::onBetWon, &Self::onBetLost, &Self::onBetPushed, &Self::onWinningsTotal, &Self::onRollFail);
 }
 
 // ---------------------------------------------------------------- requests

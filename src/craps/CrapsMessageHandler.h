@@ -103,7 +103,7 @@ private:
 
     void receiveReply(const JSONMessageBase& reply);
     /// Passes a reply on to the game.
-    bool play(const JSONMessageBase& reply);
+    void play(const JSONMessageBase& reply);
     void replayMissedReplies();
 
     void onTableInfo(const JSONCrapsGSTableInfo& info);

@@ -42,9 +42,9 @@ std::vector<Position> grabRandomDicePath() {
 class DiceRoll::Die : public Sprite {
 public:
     Die(const Textures& rolling, TexturePtr face, Position offset)
-        : path(grabRandomDicePath()), face(std::move(face)), offset(offset), clip(add<MovieClip>(rolling, 30)) {
+        : path(grabRandomDicePath()), face(std::move(face)), offset(offset) {
         setVisible(false);
-        clip->play();
+        add<MovieClip>(rolling, 30)->play();
         const auto steps = double(path.size());
         delayedCall(STEP_SECONDS, this, [this] { setVisible(true); });
         tween(*this, steps * STEP_SECONDS)
@@ -74,7 +74,6 @@ private:
     const std::vector<Position> path;
     const TexturePtr face;
     const Position offset;
-    const std::shared_ptr<MovieClip> clip;
     double travelled = 0;
 };
 

@@ -18,7 +18,6 @@ public:
     };
 
     CellHighlighter(Cells cells, Options options) : targetCellClips(std::move(cells)), options(std::move(options)) {}
-    virtual ~CellHighlighter() = default;
 
     void beginAnimation();
 

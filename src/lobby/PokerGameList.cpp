@@ -3,7 +3,6 @@
 #include <boost/algorithm/string/case_conv.hpp>
 #include <boost/algorithm/string/predicate.hpp>
 
-#include "core/Logger.h"
 #include "core/Readers.h"
 #include "lobby/PokerGameListDescriptor.h"
 #include "platform/event/FindIn.h"

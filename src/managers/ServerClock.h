@@ -1,7 +1,5 @@
 #pragma once
 
-#include "platform/event/Clock.h"
-
 namespace managers {
 
 /// Extends a time service by functions for screens. Both server clocks use it.

@@ -1,6 +1,5 @@
 #include "poker/PokerChipStack.h"
 
-#include "core/NumberToString.h"
 #include "platform/display/Image.h"
 #include "platform/display/RenderTexture.h"
 #include "platform/display/RoundedRectangle.h"

@@ -1,7 +1,5 @@
 #include "pokerclassic/GiftShopDialog.h"
 
-#include "core/Logger.h"
-
 namespace pokerclassic {
 
 GiftShopDialog::GiftShopDialog(const PokerConfig& config, std::shared_ptr<AssetClip> drawing, std::string font)

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "platform/display/Sprite.h"
-#include "widgets/SSFonts.h"
 
 namespace progress {
 

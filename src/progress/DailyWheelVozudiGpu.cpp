@@ -135,7 +135,7 @@ void DailyWheelVozudiGpu::show() {
 }
 
 void DailyWheelVozudiGpu::addWheel() {
-    wheel = screen->add<Sprite>();
+    const auto wheel = screen->add<Sprite>();
     wheel->moveTo(GlobalConfig::stageWidth / 2, HUB_Y);
     turning = wheel->add<Sprite>();
     turning->setTouchable(false);

@@ -63,7 +63,7 @@ private:
     int64_t spinValue, friendsBonus, daysBonus, tovraBonus;
 
     const std::shared_ptr<AssetManager> assets = make<AssetManager>();
-    std::shared_ptr<Sprite> screen, wheel, turning, winPanel;
+    std::shared_ptr<Sprite> screen, turning, winPanel;
     std::shared_ptr<Image> wordBubble, spinChip, totalChip;
     std::shared_ptr<MovieClip> coinShower;
     std::shared_ptr<TextureButton> btnSpin;

@@ -1,7 +1,6 @@
 #include "progress/TrophyCaseDialog.h"
 
 #include "core/GlobalConfig.h"
-#include "shell/DialogParts.h"
 #include "widgets/QuadButton.h"
 
 namespace progress {

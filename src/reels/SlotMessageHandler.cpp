@@ -3,7 +3,6 @@
 #include <boost/algorithm/string.hpp>
 
 #include "core/HostPage.h"
-#include "core/Logger.h"
 #include "core/NumberToString.h"
 
 namespace reels {

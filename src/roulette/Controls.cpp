@@ -26,17 +26,16 @@ void Controls::build() {
 
 void Controls::addBetButtons() {
     const auto& places = config.layout.buttons;
-    doubleBets = addButton(*this, "double", places.doubleBets, DOUBLE_BET);
-    undo = addButton(*this, "undo", places.undo, UNDO);
-    rebet = addButton(*this, "rebet", places.rebet, REBET);
-    rebetspin = addButton(*this, "rebetSpin", places.rebet, REBET_SPIN);
-    clearall = addButton(*this, "clearall", places.rebet, CLEARALLCHIPS);
+    doubleBets = addButton("double", places.doubleBets, DOUBLE_BET);
+    undo = addButton("undo", places.undo, UNDO);
+    rebet = addButton("rebet", places.rebet, REBET);
+    rebetspin = addButton("rebetSpin", places.rebet, REBET_SPIN);
+    clearall = addButton("clearall", places.rebet, CLEARALLCHIPS);
 }
 
-std::shared_ptr<MultiMovieButton> Controls::addButton(Sprite& to, const char* name, const Point& place,
-                                                      const EventType<>& event) {
+std::shared_ptr<MultiMovieButton> Controls::addButton(const char* name, const Point& place, const EventType<>& event) {
     const auto button =
-        to.add<MultiMovieButton>(config.assetMgr->textures("Roulette_controls_hud_" + std::string(name) + "_"));
+        add<MultiMovieButton>(config.assetMgr->textures("Roulette_controls_hud_" + std::string(name) + "_"));
     button->moveTo(place.x, place.y);
     button->setVisible(false);
     button->on(BaseAsset::CLICKED, this, [this, event] {

@@ -39,8 +39,7 @@ protected:
     void build() override;
 
 private:
-    std::shared_ptr<MultiMovieButton> addButton(Sprite& to, const char* name, const Point& place,
-                                                const EventType<>& event);
+    std::shared_ptr<MultiMovieButton> addButton(const char* name, const Point& place, const EventType<>& event);
     void addBetButtons();
     void addSpinButton();
     void addChips();

@@ -16,8 +16,6 @@ public:
 
     /// Called for each click on a widget, before its event is dispatched.
     void registerActivity();
-    /// In milliseconds since the start of the app.
-    int64_t lastActivity() const { return last; }
 
     void startActivityCheck();
     void stopActivityCheck();
@@ -42,6 +40,7 @@ private:
     void reportInactivity();
     void refreshSession();
 
+    /// In milliseconds since the start of the app.
     int64_t last = 0, lastRefresh = 0;
     /// In milliseconds; −1 for no limit.
     int64_t limit = -1;

@@ -3,7 +3,6 @@
 #include <boost/algorithm/string/erase.hpp>
 
 #include "core/NumberToString.h"
-#include "platform/display/Image.h"
 #include "platform/display/Quad.h"
 
 namespace shell {

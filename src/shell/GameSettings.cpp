@@ -4,7 +4,6 @@
 #include <regex>
 
 #include "core/HostPage.h"
-#include "core/NumberToString.h"
 #include "core/Readers.h"
 #include "core/Secrets.h"
 #include "core/TimeUtil.h"

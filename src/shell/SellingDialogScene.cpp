@@ -3,7 +3,6 @@
 #include "core/Readers.h"
 #include "services/UserInfo.h"
 #include "shell/DialogManager.h"
-#include "shell/DialogParts.h"
 
 namespace shell {
 

@@ -95,7 +95,7 @@ void TovraVozudiDialogPhone::addButtons() {
     btnYes = addButton("redivavizaz_dialog_yes_btn_", buttons.yesX, buttons.yes, look.yes);
     btnYes->on(BaseAsset::CLICKED, this, &TovraVozudiDialogPhone::onConfirm);
     if (!buttons.no) return;
-    btnNo = addButton("redivavizaz_dialog_no_btn_", buttons.noX, buttons.no, look.no);
+    const auto btnNo = addButton("redivavizaz_dialog_no_btn_", buttons.noX, buttons.no, look.no);
     btnNo->on(BaseAsset::CLICKED, this, [this] { complete(DLG_ACTION_NO); });
 }
 

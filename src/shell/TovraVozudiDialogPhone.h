@@ -23,7 +23,7 @@ protected:
     void centerTexts();
 
     std::shared_ptr<TextField> lblHeader, lblBody;
-    std::shared_ptr<LabelMovieButton> btnYes, btnNo;
+    std::shared_ptr<LabelMovieButton> btnYes;
 
 private:
     void addBackground();

@@ -1,7 +1,6 @@
 #include "slots/ControlPanelManager.h"
 
 #include "core/SoundManager.h"
-#include "platform/event/Loop.h"
 
 namespace slots {
 

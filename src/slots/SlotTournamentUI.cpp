@@ -67,7 +67,7 @@ void SlotTournamentUI::addPlaques() {
     ownPlaque->setPlayerName(config.nickname);
     ownPlaque->setPlayerScoreAmount(config.tournament->startCredit.value());
 
-    column = add<Sprite>();
+    const auto column = add<Sprite>();
     column->moveTo(TOURNAMENT_MACHINE.width, TOURNAMENT_MACHINE.y);
     column->setClipRect(Rectangle{0, 0, COLUMN_WIDTH, plaqueY(VISIBLE_COUNT) - 1});
     for (size_t i = 0; i < PLAQUE_COUNT; ++i) {

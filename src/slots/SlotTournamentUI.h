@@ -1,7 +1,6 @@
 #pragma once
 
 #include "connection/TournamentMessages.h"
-#include "platform/event/Timeline.h"
 #include "slots/PlayerPlaque.h"
 #include "slots/TournamentScreens.h"
 
@@ -37,7 +36,7 @@ private:
     void showTime();
 
     const SlotMachineConfig& config;
-    std::shared_ptr<Sprite> screens, column;
+    std::shared_ptr<Sprite> screens;
     std::shared_ptr<ScreenIntro> intro;
     std::shared_ptr<PlayerPlaque> ownPlaque;
     std::shared_ptr<TextField> txtTime;

@@ -1,6 +1,5 @@
 #include "table/SlidePanel.h"
 
-#include "platform/display/Image.h"
 #include "platform/event/Loop.h"
 
 namespace table {

@@ -14,7 +14,6 @@ public:
     static constexpr EventType<> CLOSED{"CLOSED"};
 
     void hide() { slide(false); }
-    bool isEnabled() const { return enabled; }
     /// Disabling the panel also closes it. It ignores touches while it is closing.
     void setEnabled(bool value);
 

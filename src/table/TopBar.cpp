@@ -11,11 +11,11 @@ constexpr std::array LABELS{"Balance:", "Total Bet:", "Total Win:"};
 }  // namespace
 
 void TopBar::build() {
-    constexpr double EDGE = 36;
+    constexpr double LEFT = 36, RIGHT = 1100;
     background = add<Image>(look.background);
     background->setTouchable(false);
-    addButton(look.quit, EDGE)->on(BaseAsset::CLICKED, this, [this] { dispatchBubbling(QUIT); });
-    btnOptions = addButton(look.options, look.width - EDGE);
+    addButton(look.quit, LEFT)->on(BaseAsset::CLICKED, this, [this] { dispatchBubbling(QUIT); });
+    btnOptions = addButton(look.options, RIGHT);
     btnOptions->on(BaseAsset::CLICKED, this, [this] { dispatch(OPTIONS); });
     const SSFonts font = fittingFont();
     balance = addScore(LABELS[0], look.scores[0], font);

@@ -10,7 +10,7 @@ struct TopBarLook {
     /// The background of each amount. Null if it is part of the bar's background.
     TexturePtr amountBackground;
     SSFonts font;
-    double width = 1136, centerY = 30;
+    double centerY = 30;
     /// The horizontal positions of balance, total bet and total win.
     std::array<double, 3> scores{260, 560, 860};
 };

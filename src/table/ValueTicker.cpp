@@ -8,7 +8,7 @@ void ValueTicker::build() {
     background->setTouchable(false);
     addButton(look.minus, -look.buttonDistance, MINUS_CLICK);
     addButton(look.plus, look.buttonDistance, PLUS_CLICK);
-    add<TextFieldFilters>(240, look.label.size * 1.5, label, look.label)->setY(-look.labelHeight);
+    add<TextFieldFilters>(240, look.label.size * 1.5, label, look.label)->setY(-40);
     txtValue = add<TextFieldFilters>(2 * look.buttonDistance - 70, look.value.size * 1.5, "0", look.value);
     txtValue->setAutoScale(true);
 }

@@ -8,8 +8,8 @@ namespace table {
 struct TickerLook {
     TexturePtr background, plus, minus;
     SSFonts label, value;
-    /// The distance from the centre to each button, and to the label above.
-    double buttonDistance = 85, labelHeight = 40;
+    /// The distance from the centre to each button.
+    double buttonDistance = 85;
 };
 
 /// A value with buttons for decreasing and increasing it.

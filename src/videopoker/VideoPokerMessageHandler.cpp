@@ -4,7 +4,6 @@
 #include <boost/algorithm/string/join.hpp>
 #include <boost/algorithm/string/split.hpp>
 
-#include "connection/BlackjackMessages.h"
 #include "core/Logger.h"
 #include "core/NumberToString.h"
 #include "core/SoundManager.h"

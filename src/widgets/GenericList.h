@@ -16,7 +16,6 @@ class ScrollbarDesktop;
 struct ListCell {
     ListCell(const char* text) : text(text) {}
     ListCell(std::string text) : text(std::move(text)) {}
-    ListCell(std::string_view text) : text(text) {}
     ListCell(double number);
     ListCell(std::integral auto number) : text(std::to_string(number)) {}
     template <std::derived_from<DisplayObject> Shown>

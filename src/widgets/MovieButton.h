@@ -30,8 +30,6 @@ private:
 class LabelMovieButton : public MovieButton {
 public:
     explicit LabelMovieButton(TexturesRef textures, const SSFonts& font = DEFAULT_FONT);
-    LabelMovieButton(const TextureRef& up, const TextureRef& down, const SSFonts& font = DEFAULT_FONT)
-        : LabelMovieButton(Textures{up.texture, down.texture}, font) {}
 };
 
 /// Shows one or more texture sequences on top of each other, each with the frame for the current state.

@@ -1,7 +1,5 @@
 #include "widgets/ScrollbarDesktop.h"
 
-#include "platform/display/Stage.h"
-
 namespace widgets {
 
 namespace {

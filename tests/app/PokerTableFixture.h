@@ -3,7 +3,7 @@
 #include "localserver/poker/RingTable.h"
 #include "poker/Poker.h"
 #include "shell/Main.h"
-#include "tests/app/TableFixture.h"
+#include "tests/app/RunningApp.h"
 
 namespace app {
 

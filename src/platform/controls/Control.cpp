@@ -105,10 +105,6 @@ Point Control::innerSize() const {
     return {hasWidth() ? explicitSize.x : contentSize.x, hasHeight() ? explicitSize.y : contentSize.y};
 }
 
-double Control::width() const { return boundsInParent().width; }
-
-double Control::height() const { return boundsInParent().height; }
-
 void Control::setWidth(double value) {
     applyTheme();
     if (value == explicitSize.x) return;

@@ -13,8 +13,6 @@ public:
     static constexpr EventType<> FOCUS_IN{"focusIn"};
     static constexpr EventType<> FOCUS_OUT{"focusOut"};
 
-    double width() const override;
-    double height() const override;
     void setWidth(double value) override;
     void setHeight(double value) override;
     Rectangle bounds(const DisplayObject* space) const override;

@@ -2,7 +2,6 @@
 
 #include <openssl/rand.h>
 #include <sys/utsname.h>
-#include <unistd.h>
 
 #include "platform/device/Application.h"
 #include "platform/device/LocalStore.h"

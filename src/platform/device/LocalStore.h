@@ -16,7 +16,6 @@ public:
         values[key] = boost::json::value_from(value);
     }
     void remove(const std::string& key) { values.erase(key); }
-    void clear() { values.clear(); }
     /// Saves all values. Returns false if that failed.
     bool flush();
 

@@ -105,7 +105,6 @@ void Display::handleInput() {
 
 void Display::handleEvent(const SDL_Event& event) {
     const Turn turn;
-    const auto key = [&] { return KeyPress{event.key.keysym.sym, event.key.keysym.mod, event.key.repeat != 0}; };
     switch (event.type) {
         case SDL_QUIT:
             Loop::instance().exit();
@@ -134,16 +133,10 @@ void Display::handleEvent(const SDL_Event& event) {
             break;
 
         case SDL_KEYDOWN:
-            dispatch(KEY_DOWN, key());
-            break;
-        case SDL_KEYUP:
-            dispatch(KEY_UP, key());
+            dispatch(KEY_DOWN, {event.key.keysym.sym, event.key.keysym.mod});
             break;
         case SDL_TEXTINPUT:
             dispatch(TEXT_TYPED, event.text.text);
-            break;
-        case SDL_TEXTEDITING:
-            dispatch(TEXT_COMPOSED, event.edit.text);
             break;
         default:
             break;

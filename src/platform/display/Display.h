@@ -9,7 +9,6 @@ namespace platform {
 struct KeyPress {
     int key = 0;
     int modifiers = 0;
-    bool isRepeat = false;
 };
 
 /// The app's main window, including input and rendering. Exists once. Draws off-screen if there is no screen, or if the
@@ -20,10 +19,8 @@ public:
     /// The last chance to change what the next frame shows.
     static constexpr EventType<> BEFORE_FRAME{"beforeFrame"};
     static constexpr EventType<KeyPress> KEY_DOWN{"keyDown"};
-    static constexpr EventType<KeyPress> KEY_UP{"keyUp"};
-    /// Text from the system's text input, and text that is still being composed.
+    /// Text from the system's text input.
     static constexpr EventType<std::string> TEXT_TYPED{"textTyped"};
-    static constexpr EventType<std::string> TEXT_COMPOSED{"textComposed"};
 
     static Display& instance();
 

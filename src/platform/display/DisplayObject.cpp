@@ -151,8 +151,6 @@ Matrix DisplayObject::matrixTo(const DisplayObject* space) const {
     return space ? toRoot(this).then(toRoot(space).inverted()) : toRoot(this);
 }
 
-Rectangle DisplayObject::bounds(const DisplayObject*) const { return {}; }
-
 Rectangle DisplayObject::boxIn(const DisplayObject* space, const Rectangle& own) const {
     return boundingBox(own, matrixTo(space));
 }
@@ -269,14 +267,12 @@ void DisplayObject::enterStage() {
         build();
     }
     onAddedToStage();
-    dispatch(ADDED_TO_STAGE);
 }
 
 void DisplayObject::leaveStage() {
     if (!isOnStage) return;
     isOnStage = false;
     onRemovedFromStage();
-    dispatch(REMOVED_FROM_STAGE);
 }
 
 }  // namespace platform

@@ -19,9 +19,7 @@ public:
     using Tweened = DisplayObject;
 
     static constexpr EventType<> ADDED{"added"};
-    static constexpr EventType<> ADDED_TO_STAGE{"addedToStage"};
     static constexpr EventType<> REMOVED{"removed"};
-    static constexpr EventType<> REMOVED_FROM_STAGE{"removedFromStage"};
     /// Dispatched in every frame while the object is on the stage, with the seconds since the last frame.
     static constexpr EventType<double> ENTER_FRAME{"enterFrame"};
     static constexpr EventType<TouchEvent> TOUCH{"touch"};
@@ -70,7 +68,7 @@ public:
     void setVisible(bool value);
     /// Applies to the object and its children.
     bool isTouchable() const { return touchable; }
-    virtual void setTouchable(bool value);
+    void setTouchable(bool value);
     /// Shows a hand cursor over the object, on devices with a mouse.
     void setHandCursor(bool value) { handCursor = value; }
     bool hasHandCursor() const { return handCursor; }
@@ -85,7 +83,7 @@ public:
     void removeFromParent(bool disposing = false);
 
     /// The bounding box in the coordinates of `space`, or of the stage if `space` is null.
-    virtual Rectangle bounds(const DisplayObject* space) const;
+    virtual Rectangle bounds(const DisplayObject* space) const = 0;
     Rectangle boundsInParent() const;
     const Matrix& matrix() const;
     Matrix matrixTo(const DisplayObject* space) const;
@@ -101,7 +99,7 @@ public:
 protected:
     /// Called when the object is added to a stage for the first time. Widgets create their children here.
     virtual void build() {}
-    /// Called when the object is added to a stage (after `build`, before `ADDED_TO_STAGE`), and when it is removed.
+    /// Called when the object is added to a stage (after `build`), and when it is removed.
     virtual void onAddedToStage() {}
     virtual void onRemovedFromStage() {}
 

@@ -34,14 +34,6 @@ void MovieClip::setFrame(size_t frame, TexturePtr texture) {
     if (frame == current) setTexture(frames[frame]);
 }
 
-void MovieClip::setFrameRate(double framesPerSecond) {
-    if (framesPerSecond == rate) return;
-    const bool wasPlaying = playing;
-    pause();
-    rate = framesPerSecond;
-    if (wasPlaying) play();
-}
-
 void MovieClip::showNext() {
     const bool isLast = current + 1 == frames.size();
     if (isLast && !isLooping) {

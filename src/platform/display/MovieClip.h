@@ -24,7 +24,6 @@ public:
     /// Clamped to the last frame.
     void setCurrentFrame(size_t frame);
     void setFrame(size_t frame, TexturePtr texture);
-    void setFrameRate(double framesPerSecond);
     void setLoop(bool loops) { isLooping = loops; }
 
 private:

@@ -25,11 +25,6 @@ struct Cuts {
 NineSliceImage::NineSliceImage(TexturePtr texture, const Rectangle& middle)
     : shown(std::move(texture)), middle(middle), size{shown->width(), shown->height()} {}
 
-void NineSliceImage::setColor(Color color) {
-    tint = color;
-    markChanged();
-}
-
 void NineSliceImage::setWidth(double value) {
     size.x = std::max(0.0, value / scaleX());
     markChanged();
@@ -49,7 +44,7 @@ void NineSliceImage::draw(Painter& painter) {
     for (size_t row = 0; row < 3; ++row) {
         for (size_t column = 0; column < 3; ++column) {
             const auto corner = [&](size_t right, size_t down) -> Painter::Vertex {
-                return {{x.to[column + right], y.to[row + down]}, {x.from[column + right], y.from[row + down]}, tint};
+                return {{x.to[column + right], y.to[row + down]}, {x.from[column + right], y.from[row + down]}};
             };
             painter.quad({corner(0, 0), corner(1, 0), corner(0, 1), corner(1, 1)}, shown.get());
         }

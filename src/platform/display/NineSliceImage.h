@@ -16,7 +16,6 @@ public:
                          Rectangle{corner, corner, texture->width() - 2 * corner, texture->height() - 2 * corner}) {}
 
     const TexturePtr& texture() const { return shown; }
-    void setColor(Color color);
 
     Rectangle bounds(const DisplayObject* space) const override;
     /// Change the size of the frame, not its scale.
@@ -30,7 +29,6 @@ private:
     TexturePtr shown;
     Rectangle middle;
     Point size;
-    Color tint = WHITE;
 };
 
 }  // namespace platform

@@ -22,12 +22,12 @@ using Surface = std::unique_ptr<SDL_Surface, void (*)(SDL_Surface*)>;
 
 /// The coverage of each pixel, with an empty margin on the left and right.
 struct Coverage {
-    int width = 0, height = 0, margin = 0;
+    int width = 0, height = 0;
     std::vector<uint8_t> values;
 };
 
 Coverage coverageOf(const SDL_Surface& letters, int margin) {
-    Coverage coverage{letters.w + 2 * margin, letters.h, margin, {}};
+    Coverage coverage{letters.w + 2 * margin, letters.h, {}};
     coverage.values.resize(size_t(coverage.width) * size_t(coverage.height));
     for (int y = 0; y < letters.h; ++y) {
         const auto* row =
@@ -73,7 +73,7 @@ struct OutlineFont::Faces {
     mutable std::map<unsigned, TTF_Font*> opened;
     double boldness = 0;
 
-    mutable LetterSheet::Drawer letters;
+    LetterSheet::Drawer letters;
     hb_font_t* shaper = nullptr;
     double unitsPerEm = 1;
 

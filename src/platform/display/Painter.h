@@ -11,7 +11,6 @@ namespace platform {
 class DrawList {
 public:
     void clear();
-    bool isEmpty() const { return batches.empty(); }
     size_t batchCount() const { return batches.size(); }
     void submitTo(SDL_Renderer* renderer) const;
 

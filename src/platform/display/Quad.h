@@ -11,7 +11,7 @@ public:
     Quad(double width, double height, Color color = WHITE);
 
     Color color() const { return corners[0].color; }
-    virtual void setColor(Color color);
+    void setColor(Color color);
     void setCornerColor(size_t corner, Color color);
     void setCornerPosition(size_t corner, const Point& position);
 

@@ -13,7 +13,6 @@ public:
 
     /// Adds the current look of an object, at its position in its parent.
     void draw(DisplayObject& object);
-    void clear() { drawn.clear(); }
 
     /// Everything drawn so far, on a transparent background.
     TexturePtr texture() const { return Texture::fromDrawing(drawn, size, scale, {}); }

@@ -72,7 +72,7 @@ void Sprite::removeChildren(bool disposing) {
 
 void Sprite::enterStageWithChildren() {
     enterStage();
-    // Children that `build` added are on the stage already. Listeners may change the list.
+    // Children that `build` added are on the stage already. A child's `build` may change the list.
     const Children present = children;
     for (const auto& child : present) {
         if (child->container != this || !isOnStage) continue;

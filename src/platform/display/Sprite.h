@@ -49,9 +49,6 @@ protected:
     void draw(Painter& painter) override;
 
 private:
-    friend class DisplayObject;
-    friend class Display;
-
     using Children = std::vector<std::shared_ptr<DisplayObject>>;
 
     Children::iterator find(const DisplayObject* child);

@@ -33,7 +33,6 @@ public:
     const std::string& text() const { return content; }
     void setText(std::string text);
 
-    const std::string& fontName() const { return fontTitle; }
     double fontSize() const { return size; }
     Color color() const { return letterColor; }
     void setFont(std::string name, double size);

@@ -49,8 +49,6 @@ public:
     Tween& x(double end) { return to<&Properties::x, &Properties::setX>(end); }
     Tween& y(double end) { return to<&Properties::y, &Properties::setY>(end); }
     Tween& moveTo(double endX, double endY) { return x(endX).y(endY); }
-    Tween& width(double end) { return to<&Properties::width, &Properties::setWidth>(end); }
-    Tween& height(double end) { return to<&Properties::height, &Properties::setHeight>(end); }
     Tween& scaleX(double end) { return to<&Properties::scaleX, &Properties::setScaleX>(end); }
     Tween& scaleY(double end) { return to<&Properties::scaleY, &Properties::setScaleY>(end); }
     Tween& scale(double end) { return scaleX(end).scaleY(end); }

@@ -37,7 +37,7 @@ struct ControlsTest : testing::Test {
             display.touch(TouchPhase::MOVED, path[i]);
         }
     }
-    void press(int key, int modifiers = 0) { display.press({key, modifiers, false}); }
+    void press(int key, int modifiers = 0) { display.press({key, modifiers}); }
 
     TestTime time;
     Display& display = openDisplay();
