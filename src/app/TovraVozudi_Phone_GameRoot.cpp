@@ -41,7 +41,6 @@ void TovraVozudi_Phone_GameRoot::start(std::shared_ptr<AssetManager> assets, con
     constexpr double MARGIN = 30;
     lblStartupInfo->setWidth(GlobalConfig::stageWidth - 2 * MARGIN);
     lblStartupInfo->setX(MARGIN);
-    lblStartupInfo->setY(std::trunc(GlobalConfig::stageHeight * 0.7));
     loadingProgress->setY(std::trunc(GlobalConfig::stageHeight * 0.6));
     if (loadingBG) loadingBG->setSize(GlobalConfig::stageWidth, GlobalConfig::stageHeight);
     if (!loadingLogo) return;

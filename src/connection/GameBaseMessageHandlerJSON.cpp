@@ -157,8 +157,7 @@ void GameBaseMessageHandlerJSON::onSocketSecurityError() {
 }
 
 void GameBaseMessageHandlerJSON::showConnectionLost() {
-    showMessageThen("We lost connection to your game. Please check your connection and try again.", 30,
-                    &GameBaseMessageHandlerJSON::closeTable, "Oops");
+    showClosingMessage("We lost connection to your game. Please check your connection and try again.", 30, "Oops");
 }
 
 // ---------------------------------------------------------------- leaving the table

@@ -321,8 +321,7 @@ void Craps::setTableState() {
 /// After a seven, no come bet stays.
 void Craps::setPoint() {
     const int total = config.dice1 + config.dice2;
-    const bool isNew = config.point != lastSetPoint && !config.isComingOut();
-    if (isNew && isPointNumber(config.point)) playSound(POINT_CALLS[config.point - 4]);
+    if (config.point != lastSetPoint && isPointNumber(config.point)) playSound(POINT_CALLS[config.point - 4]);
     if (lastSetPoint != CrapsConfig::NO_POINT && isPointNumber(total))
         for (const char* come : {"CRAPS_COME", "CRAPS_DONT_COME"})
             table->stacks->moveChipStack(*DropzoneXML::find(come, 0), *DropzoneXML::find(come, total));

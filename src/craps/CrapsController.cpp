@@ -9,7 +9,6 @@ void TovraCrapsController::loadSounds() {
 }
 
 bool TovraCrapsController::loadSkin() {
-    config.layout = CrapsVozudiLayout();
     config.textureManager = CrapsTextureManager(*assets);
     config.chips = {config.layout.CHIP_TYPES, config.textureManager.chips};
     return config.textureManager.background != nullptr;

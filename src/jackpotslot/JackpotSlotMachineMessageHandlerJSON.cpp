@@ -1,6 +1,5 @@
 #include "jackpotslot/JackpotSlotMachineMessageHandlerJSON.h"
 
-#include "core/Logger.h"
 #include "services/UserInfo.h"
 
 namespace jackpotslot {
@@ -14,13 +13,12 @@ bool JackpotSlotMachineMessageHandlerJSON::onMessage(const JSONMessageBase& mess
             dispatch(JACKPOT_WHEEL_LAYOUT_READY, layout);
         },
         [this](const JSONSlotsWheelBonus& bonus) {
-            // The balance in the lobby would reveal the win before the wheel does.
+            // A balance on the web page around the app would reveal the win before the wheel does.
             UserInfo::getInstance().hideCustomerBalance();
             dispatch(JACKPOT_WHEEL_TRIGGERED, {{bonus.Wheel1.toInt(), bonus.Wheel2.toInt(), bonus.Wheel3.toInt()},
                                                bonus.WinningAmount().value_or(config.chipAmount(0)),
                                                bonus.WinningDesc()});
-        },
-        [](const JSONChat& chat) { Logger::log("CHAT: " + chat.Text()); });
+        });
     return SlotMessageHandler::onMessage(message) || isHandled;
 }
 

@@ -165,7 +165,7 @@ void VozudiCasinoGameButton::refreshGameVO(const GameVOPtr& newer) {
 void VozudiCasinoGameButton::refreshState() {
     const double level = gameVO->number("unlock_level");
     const auto& reached = at(UserInfo::getInstance().loyaltyVozudiXP, "current_loyalty_level");
-    if (level > 0 && (reached.is_null() || numberOf(reached) < level)) {
+    if (level > 0 && numberOf(reached) < level) {
         state = State::LOCKED;
         return show("UNLOCK AT:", "LEVEL " + std::to_string(toInteger(level)), BLUE, "downloader_lock_btn");
     }

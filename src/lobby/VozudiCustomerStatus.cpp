@@ -131,8 +131,7 @@ void VozudiCustomerStatus::displayCustomerBalances() {
     double units = numberOf(at(balance, "availableBalance"));
     if (user.activeCurrency == "USD") units += numberOf(at(balance, "restrictedBalance"));
     txtPlayerBalance->setText(ChipType(units * 100, user.activeCurrency).clientString());
-    const auto& points = at(user.balances, "RWP");
-    txtRPBalance->setText(points.is_null() ? "0" : StringUtil::injectCommas(numberOf(at(points, "amount"))));
+    txtRPBalance->setText(StringUtil::injectCommas(numberOf(at(user.balances, "RWP", "amount"))));
 }
 
 void VozudiCustomerStatus::displayLoyalty() {

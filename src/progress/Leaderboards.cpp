@@ -79,7 +79,6 @@ WorldRecordsTop1ListItem::WorldRecordsTop1ListItem(const value& itemVO, const Le
     constexpr double MIDDLE = LIST_ITEM_WIDTH / 2, AVATAR = 118, EDGE = 6, COIN_OFFSET = 12, FIGURE_Y = 167;
     add<Image>(assets.texture(category.topSquare));
     const auto avatar = add<MovieClip>(GlobalAssets::getTextureVector("avatar_"));
-    avatar->stop();
     showAvatar(*avatar, textOf(at(itemVO, "avatar_id")));
     avatar->setSize(AVATAR, AVATAR);
     avatar->moveTo(MIDDLE - AVATAR / 2, EDGE);

@@ -9,7 +9,6 @@ void CelebrationManager::build() {
     const auto& textures = config.textureManager;
     const auto& fonts = config.fontManager;
     const auto& layout = config.layout;
-    setTouchable(true);
 
     popupYouWin = add<SlotPopup>(textures.smallPopup, layout.rectYouWin);
     popupYouWin->addText(-35, fonts.fontYouWinLabel, "YOU WON");

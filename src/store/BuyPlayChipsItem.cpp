@@ -49,7 +49,6 @@ void BuyPlayChipsItem::build() {
     }
     const auto radio = add<controls::Radio>();
     radio->setGroup(group);
-    radio->validate();
     place(*radio, RADIO + (radio->width() - radio->height()) / 2);
     area->on(BaseAsset::CLICKED, this, [radio = radio.get()] { radio->setSelected(true); });
     addTexts();

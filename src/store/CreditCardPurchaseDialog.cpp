@@ -291,7 +291,7 @@ void CreditCardPurchaseDialog::onReply(const std::string& text) {
     const std::string code = textOf(at(reply, "code"));
     const bool isCardError = code == "BAD_REQUEST" || code == "DENIED" || code == "INVALID_TEST_CC_NUMBER";
     const auto* const list = payload.if_array();
-    const bool isEmpty = payload.is_null() || (list && list->empty()) || textOf(payload) == "";
+    const bool isEmpty = (list && list->empty()) || textOf(payload) == "";
     if (!isCardError && isEmpty) return;
     DialogManager::getInstance().showGpuMessageDialog(
         {.text = std::string(PURCHASE_FAILED) + (isCardError ? " Please verify your card details and try again." : ""),

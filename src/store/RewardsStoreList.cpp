@@ -95,7 +95,6 @@ bool RewardsStoreList::hasItems(const std::string& category) const {
 
 void RewardsStoreList::onCategorySelected(const std::string& category) {
     container->page().removeChildren(true);
-    container->stopScrolling();
     container->setScrollPosition(0);
     double x = 0;
     for (const value& reward : rewardsArray) {

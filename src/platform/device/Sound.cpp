@@ -70,7 +70,7 @@ std::vector<int16_t> readAll(SNDFILE* file) {
 Result<std::shared_ptr<Sound>> Sound::load(const std::filesystem::path& file) {
     const auto content = readFile(file);
     if (!content) return content.error();
-    auto sound = decode({reinterpret_cast<const uint8_t*>(content->data()), content->size()});
+    auto sound = decode(bytesOf(*content));
     if (!sound) return Error{file.string() + ": " + sound.error().text};
     return sound;
 }
