@@ -25,14 +25,10 @@ constexpr const char* USAGE =
 enum Option { PORT, GAME_PORT, MAIL_PORT, FOLDER, CONTENT, PLAYERS, WITH_PARENT };
 
 constexpr option OPTIONS[] = {
-    {"port", required_argument, nullptr, PORT},
-    {"game-port", required_argument, nullptr, GAME_PORT},
-    {"mail-port", required_argument, nullptr, MAIL_PORT},
-    {"folder", required_argument, nullptr, FOLDER},
-    {"content", required_argument, nullptr, CONTENT},
-    {"players", required_argument, nullptr, PLAYERS},
-    {"with-parent", no_argument, nullptr, WITH_PARENT},
-    {},
+    {"port", required_argument, nullptr, PORT},           {"game-port", required_argument, nullptr, GAME_PORT},
+    {"mail-port", required_argument, nullptr, MAIL_PORT}, {"folder", required_argument, nullptr, FOLDER},
+    {"content", required_argument, nullptr, CONTENT},     {"players", required_argument, nullptr, PLAYERS},
+    {"with-parent", no_argument, nullptr, WITH_PARENT},   {},
 };
 
 }  // namespace

@@ -37,8 +37,8 @@ private:
 
     std::deque<std::vector<std::string_view>> plannedWheels;
     std::deque<FreeSpins> plannedSpins;
-    /// The jackpot that the current spin has won. It starts again only when the app has shown the spin or the player has
-    /// left. Otherwise, the displayed jackpots would reveal the result early.
+    /// The jackpot that the current spin has won. It starts again only when the app has shown the spin or the player
+    /// has left. Otherwise, the displayed jackpots would reveal the result early.
     std::optional<size_t> wonJackpot;
 };
 

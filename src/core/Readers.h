@@ -16,8 +16,7 @@ const boost::json::value& at(const Value& value, std::string_view key, std::stri
 }
 /// Not for temporary objects, because the result is a reference into the reply.
 template <class Value, class... Keys>
-    requires(!std::is_lvalue_reference_v<Value>)
-const boost::json::value& at(Value&& value, std::string_view key, Keys... further) = delete;
+const boost::json::value& at(const Value&& value, std::string_view key, Keys... further) = delete;
 
 /// Returns texts unchanged and numbers in decimal notation, such as 381 or 4.99. Null gives an empty string.
 std::string textOf(const boost::json::value& value);

@@ -95,8 +95,8 @@ private:
     std::shared_ptr<Sprite> bigWin;
     std::shared_ptr<CountingText> txtBigWin;
 
-    /// The steps of a celebration, those up to the start page of free spins, and the delayed events for the start and end
-    /// of a series.
+    /// The steps of a celebration, those up to the start page of free spins, and the delayed events for the start and
+    /// end of a series.
     Timeline celebration, picking, seriesEvents;
 };
 

@@ -8,8 +8,8 @@ namespace shell {
 
 /// Shows standard dialogs on named layers. Each layer shows one dialog at a time. A new dialog replaces a message,
 /// whose `onComplete` is then never called. It only covers a question: the question is invisible, but its timeout
-/// continues, and it is shown again when the dialogs above it have closed. A class that may ask again keeps its question
-/// in an `OwnedDialog`.
+/// continues, and it is shown again when the dialogs above it have closed. A class that may ask again keeps its
+/// question in an `OwnedDialog`.
 class DialogManager : public EventDispatcher {
 public:
     /// A dialog was added to a layer or removed from it. Dispatched after the current turn, because another dialog may
