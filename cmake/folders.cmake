@@ -3,8 +3,14 @@
 # INODECACHE, it reads the precompiled header only once and not for every source file.
 find_program(CCACHE ccache)
 if(CCACHE)
+    # Shared results name files relative to the project. Debuggers need full paths, so their builds share nothing with
+    # other copies.
+    if(SANITIZE OR CMAKE_BUILD_TYPE STREQUAL "Release")
+        set(SHARED CCACHE_NOHASHDIR=1)
+        add_compile_options(-ffile-prefix-map=${CMAKE_SOURCE_DIR}/= -ffile-prefix-map=../../=)
+    endif()
     set(CMAKE_CXX_COMPILER_LAUNCHER ${CMAKE_COMMAND} -E env
-        CCACHE_BASEDIR=${CMAKE_SOURCE_DIR} CCACHE_NOHASHDIR=1 CCACHE_DEPEND=1 CCACHE_INODECACHE=1
+        CCACHE_BASEDIR=${CMAKE_SOURCE_DIR} ${SHARED} CCACHE_DEPEND=1 CCACHE_INODECACHE=1
         CCACHE_SLOPPINESS=pch_defines,time_macros ${CCACHE})
     add_compile_options(-fpch-preprocess)
 endif()
