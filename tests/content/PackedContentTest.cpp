@@ -5,6 +5,7 @@
 
 #include "core/ContentManager.h"
 #include "localserver/Games.h"
+#include "localserver/LocalServer.h"
 #include "tests/TestFolder.h"
 
 namespace content {
@@ -13,7 +14,7 @@ namespace {
 namespace fs = std::filesystem;
 using core::ContentManager;
 
-const fs::path ROOT = CONTENT_FOLDER;
+const fs::path ROOT = localserver::LocalServer::inBuildFolder("content");
 
 std::vector<fs::path> files(const fs::path& folder, const std::string& extension) {
     std::vector<fs::path> found;

@@ -39,7 +39,8 @@ void SingleScreen::loadPackaged(const std::string& folder) {
 
 std::shared_ptr<AssetManager> SingleScreen::loadPackage(const std::string& folder) {
     const auto assets = make<AssetManager>();
-    load(*assets, std::filesystem::path(CONTENT_FOLDER) / "network/assets/downloadable/dynamic/vozudi_assets" / folder);
+    const auto packages = Application::instance().packagedFolder() / "../network/assets/downloadable/dynamic";
+    load(*assets, packages / "vozudi_assets" / folder);
     return assets;
 }
 

@@ -3,6 +3,8 @@
 #include <pugixml.hpp>
 
 #include "core/ContentManager.h"
+#include "localserver/LocalServer.h"
+#include "platform/device/Application.h"
 #include "slots/SlotTitles.h"
 
 namespace slots {
@@ -11,8 +13,9 @@ namespace {
 
 namespace fs = std::filesystem;
 
-const fs::path PACKAGES = fs::path(CONTENT_FOLDER) / "network/assets/downloadable/dynamic/vozudi_assets",
-               SLOTS = PACKAGES / "games/slot";
+const fs::path PACKAGES =
+    localserver::LocalServer::inBuildFolder("content/network/assets/downloadable/dynamic/vozudi_assets");
+const fs::path SLOTS = PACKAGES / "games/slot";
 
 /// A name that ends with an underscore is a prefix of `count` pictures. Other names must match exactly.
 struct Lookup {
@@ -77,7 +80,7 @@ TEST(SlotPackage, HasAllAssetsOfItsTitle) {
         EXPECT_TRUE(textures.contains(phone + (title.hasPhoneNames ? "4OptionsPanel" : "OptionsPanel")));
         for (const auto& [name, file] : SLOT_SOUNDS)
             EXPECT_TRUE(fs::exists(package / "sounds" / (std::string(title.sounds) + " - " + file + ".wav"))) << file;
-        const std::string font = fs::path(CONTENT_FOLDER) / "packaged/fonts" / title.font;
+        const std::string font = Application::instance().packagedFolder() / "fonts" / title.font;
         EXPECT_TRUE(fs::exists(font + ".ttf") || fs::exists(font + ".otf")) << font;
     }
     EXPECT_EQ(packages.size(), std::distance(fs::directory_iterator(SLOTS), fs::directory_iterator()));
@@ -114,7 +117,7 @@ TEST(SlotPackage, HasThePicturesOfItsBonusGame) {
 }
 
 TEST(SlotPackage, HasTheTournamentsPictures) {
-    const auto textures = readTextures(fs::path(CONTENT_FOLDER) / "packaged/games/slot/textures");
+    const auto textures = readTextures(Application::instance().packagedFolder() / "games/slot/textures");
     for (const std::string name :
          {"bg_side", "bg_top", "tovra_logo", "player_plaque_bg_1", "player_plaque_bg_2", "player_plaque_highlight",
           "player_plaque_tab", "prize_pool_bg", "prize_pool_heading", "time_bg", "time_heading", "howto_bg",
