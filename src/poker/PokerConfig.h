@@ -58,7 +58,7 @@ struct PokerConfig {
     int playerSeatID = SEAT_UNKNOWN;
     int claimSeatID = SEAT_UNKNOWN;
     int rejoinSeatID = SEAT_UNKNOWN;
-    /// Nothing sets these two to a seat.
+    /// The seats that the player holds and claims from the wait list. Nothing sets them, so they are always unknown.
     int waitListSeatID = SEAT_UNKNOWN, claimWaitListSeatID = SEAT_UNKNOWN;
 
     // Empty until the server has sent them.
