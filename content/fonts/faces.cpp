@@ -24,7 +24,7 @@ constexpr Registered FACES[] = {
     {"DialogBodyFont", TEXT_FONT},
     {"ArialDialog", "Open Sans Bold"},
     // Slots
-    {"Hobbleford_GeekAByte", "Chumbly BRK"},
+    {"Hobbleford_GeekAByte", "Play-Bold"},
     {"Mirewick_Yorstat", "Berenika Bold"},
     {"Tindlepop_BadaBoom", "Cherry Bomb Regular"},
     {"SaltmarrowBlackSkull_Freebooter", "Weathered Solid BRK"},
