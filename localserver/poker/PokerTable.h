@@ -35,6 +35,8 @@ protected:
         bool sitsOut = false, sitsOutNext = false;
         /// The player didn't act in time.
         bool isInactive = false;
+        /// The player has left, and loses the seat after this hand.
+        bool leavesNext = false;
         /// Blinds that the player must post before being dealt in: missed ones, or a big blind for new players.
         bool owesBig = false, owesSmall = false;
         /// The number of consecutive checks (see `RingTable`) at which the player wasn't connected.
@@ -113,6 +115,10 @@ protected:
     void playToEnd();
     /// What the player in this seat has put into the pots that aren't paid yet. 0 after a fold.
     Chips betsOf(int seat) const;
+    /// Whether the player in this seat has bet all chips in the running hand.
+    bool isAllIn(int seat) const {
+        return stage == Stage::PLAYING && betsOf(seat) > 0 && seats[size_t(seat)].chips == 0;
+    }
 
     boost::json::object money(Chips amount) const { return toJson(amount, currency()); }
     /// The balance that the apps show. They add a win only when the pots are paid.

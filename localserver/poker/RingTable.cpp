@@ -76,6 +76,7 @@ void RingTable::removeBot(int seat) {
 double RingTable::onBreak() {
     for (int seat = 0; seat < seatCount(); ++seat) {
         const Place& place = places[size_t(seat)];
+        if (place.leavesNext) standUp(seat);
         if (!seats[size_t(seat)].isPlaying || place.sitsOut) continue;
         const bool isBroke = seats[size_t(seat)].chips == 0;
         if (isBroke && botIn(seat))
@@ -167,6 +168,12 @@ void RingTable::onSeatChanged(int seat) {
 void RingTable::onReady(Client& client, int seat) {
     offerToPost(seat);
     CashTable::onReady(client, seat);
+}
+
+/// Players who are all-in can still win the hand. They keep the seat until it is over.
+void RingTable::giveUpSeat(int seat) {
+    places[size_t(seat)].leavesNext = isAllIn(seat);
+    if (!isAllIn(seat)) standUp(seat);
 }
 
 void RingTable::onLeave(int seat) {
@@ -319,6 +326,7 @@ void RingTable::afterShow(Client& client) {
     CashTable::afterShow(client);
     const int seat = seatToRejoin(*client.player);
     if (seat < 0) return;
+    places[size_t(seat)].leavesNext = false;
     if (seat == askedSeat)
         client.send(blindQuestion());
     else if (canPostLater(seat))

@@ -49,6 +49,7 @@ protected:
     std::string_view refusal(const Player& player, int seat) const override;
     void onSeatChanged(int seat) override;
     void onReady(Client& client, int seat) override;
+    void giveUpSeat(int seat) override;
     void onLeave(int seat) override;
     void afterShow(Client& client) override;
     double onBreak() override;

@@ -9,6 +9,7 @@ using testing::ElementsAre;
 
 struct PokerTableTest : PokerFixture {
     PokerTableTest() { ring(SMALL_TABLE).setBotCount(0); }
+    int seatOf(const App& app) { return house.tables[SMALL_TABLE].seatToRejoin(app.me); }
 
     static constexpr int SMALL_TABLE = 102;
 };
@@ -126,7 +127,6 @@ struct PokerDuel : PokerTableTest {
         actor = isFirst ? &first : &second;
         other = isFirst ? &second : &first;
     }
-    int seatOf(const App& app) { return house.tables[SMALL_TABLE].seatToRejoin(app.me); }
 
     App first{house, ann}, second{house, ben};
     App *actor, *other;
@@ -323,19 +323,40 @@ TEST_F(PokerDuel, PaysAWinnerWhoLeaves) {
     EXPECT_EQ(house.tables[SMALL_TABLE].chips(seatOf(*actor)), 4'950'00);
 }
 
-TEST_F(PokerTableTest, PaysAllInPlayersWhenTheHouseCloses) {
-    App first(house, ann), second(house, ben);
-    for (App* const app : {&first, &second}) app->sitDown(SMALL_TABLE);
-    // A royal flush on the board, so that the players share the pot.
-    ring(SMALL_TABLE).deck.next({13, 14, 15, 16, 8, 9, 10, 11, 12});
-    for (const auto action : {PokerHand::RAISE_ALL_IN, PokerHand::CALL})
-        for (App* const app : {&first, &second})
-            if (waitFor(*app, "IPPlayerActionReq", 3)) app->act(action, 5'000);
-    for (App* const app : {&first, &second})
-        ASSERT_EQ(ring(SMALL_TABLE).chips(ring(SMALL_TABLE).seatToRejoin(app->me)), 0);
+/// Both players are all-in, and will share the pot.
+struct PokerAllIn : PokerTableTest {
+    PokerAllIn() {
+        for (App* const app : {&first, &second}) app->sitDown(SMALL_TABLE);
+        // A royal flush on the board.
+        ring(SMALL_TABLE).deck.next({13, 14, 15, 16, 8, 9, 10, 11, 12});
+        for (const auto action : {PokerHand::RAISE_ALL_IN, PokerHand::CALL})
+            for (App* const app : {&first, &second})
+                if (waitFor(*app, "IPPlayerActionReq", 3)) app->act(action, 5'000);
+        for (App* const app : {&first, &second}) EXPECT_EQ(ring(SMALL_TABLE).chips(seatOf(*app)), 0);
+    }
+
+    App first{house, ann}, second{house, ben};
+};
+
+TEST_F(PokerAllIn, PaysPlayersWhenTheHouseCloses) {
     house.tables.close();
     EXPECT_EQ(ann.balance, 50'000'00);
     EXPECT_EQ(ben.balance, 50'000'00);
+}
+
+TEST_F(PokerAllIn, PaysAPlayerWhoHasLeft) {
+    first.sendToTable({{"ID", "IPPlayerLeave"}, {"Seat", seatOf(first)}});
+    house.tables.remove(first);
+    ASSERT_TRUE(waitFor(second, "IPPlayerLeave"));
+    EXPECT_EQ(ann.balance, 50'000'00);
+    EXPECT_EQ(seatOf(first), -1);
+}
+
+TEST_F(PokerAllIn, KeepsTheSeatOfAPlayerWhoReturnsDuringTheHand) {
+    first.sendToTable({{"ID", "IPPlayerLeave"}, {"Seat", seatOf(first)}});
+    first.enter(SMALL_TABLE);
+    house.pass(60);
+    EXPECT_GE(seatOf(first), 0);
 }
 
 TEST_F(PokerDuel, AsksWhetherToShowTheCards) {
