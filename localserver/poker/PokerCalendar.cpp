@@ -47,15 +47,19 @@ void PokerCalendar::update() {
 }
 
 array PokerCalendar::list(bool isSitAndGo, bool isUpdate, std::string_view state) const {
+    std::vector<const PokerTournament*> listed;
+    for (const PokerTournament& one : tournaments)
+        if (one.format.isSitAndGo == isSitAndGo && !one.isOmitted()) listed.push_back(&one);
+    // The app keeps the order of sit-and-gos. Those that players can still join come first.
+    std::ranges::stable_partition(listed, &PokerTournament::isOpen);
     array rows;
-    for (const PokerTournament& one : tournaments) {
-        if (one.format.isSitAndGo != isSitAndGo || one.isOmitted()) continue;
-        if (!state.empty() && one.state() != state) continue;
-        if (one.isOld()) {
-            if (isUpdate) rows.push_back(object{{"id", one.id}, {"status", "REMOVED"}});
+    for (const PokerTournament* const one : listed) {
+        if (!state.empty() && one->state() != state) continue;
+        if (one->isOld()) {
+            if (isUpdate) rows.push_back(object{{"id", one->id}, {"status", "REMOVED"}});
             continue;
         }
-        object row{{"id", one.id}, {"value", one.describe()}};
+        object row{{"id", one->id}, {"value", one->describe()}};
         if (isUpdate) row["status"] = "CHANGED";
         rows.push_back(std::move(row));
     }

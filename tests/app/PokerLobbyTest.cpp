@@ -199,7 +199,8 @@ TEST_F(PokerLobby, LetsThePlayerObserveATable) {
             if (const auto* const one = house->poker->find(id); one && one->format.name == "The Last Chair")
                 house->tournaments.registerPlayer(ben, id, "", house->now());
     }
-    open(0);
+    // The tournament that is being played comes after the open ones.
+    open(localserver::SIT_AND_GOS.size());
     takePicture("played");
     tap(waitFor("PokerLobby_ObserveButton"));
     ASSERT_TRUE(waitForText("Current Hand ID:"));

@@ -89,6 +89,7 @@ TEST_F(PokerTournamentTest, StartsASitAndGoWithItsLastPlayer) {
     sitDown(app, registerFor(ann, *house.poker->find(id)));
     EXPECT_EQ(before - ann.balance, 550'00);
     EXPECT_NE(open("The Last Chair").id, id) << "the next tournament is already open";
+    EXPECT_EQ(house.poker->list(true, false).back().at("id"), id) << "open tournaments are listed first";
     EXPECT_EQ(app.last("IPPokerGSTableInfo").at("Button"), -1) << "the players have yet to draw for it";
     ASSERT_TRUE(waitFor(app, "IPDealOneCard"));
     ASSERT_TRUE(waitFor(app, "IPDealCards"));
