@@ -19,6 +19,7 @@ constexpr double TOURNAMENTS_INTERVAL = 30;
 void SlotTournamentGameList::build() {
     list = add<GameRows<SlotTournamentGameListItem>>();
     list->setSize(size.x, size.y);
+    service->verbose = true;
     service->on(WebService::SUCCESSFUL, this, &SlotTournamentGameList::onReply);
     service->on(WebService::FAILED, this, [this] {
         delayedCall(TOURNAMENTS_INTERVAL, this, &SlotTournamentGameList::requestFullSlotTournamentList);
