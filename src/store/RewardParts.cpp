@@ -61,7 +61,7 @@ RewardText::RewardText(double width, double height, const boost::json::value& re
 }
 
 void RewardText::addBelow(const std::shared_ptr<DisplayObject>& control) {
-    constexpr double GAP = 55, EDGE = 16;
+    constexpr double GAP = 22, EDGE = 16;
     container->page().addChild(control);
     control->moveTo(container->width() - EDGE - control->width() / 2, bottom + GAP);
     container->readjustLayout();

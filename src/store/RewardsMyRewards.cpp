@@ -116,7 +116,7 @@ void RewardsMyRewards::closeDetails() {
 // ---------------------------------------------------------------- details of a reward
 
 void RewardsMyRewardsDetails::build() {
-    constexpr double COLUMN_X = 326, COLUMN_WIDTH = 700, TEXT_HEIGHT = 236, TERMS = 304;
+    constexpr double COLUMN_X = 326, COLUMN_WIDTH = 700, TEXT_HEIGHT = 254, TERMS = 322;
     frame = add<RewardFrame>(300, 280);
     addText(*this, {COLUMN_X, 0, COLUMN_WIDTH, HorizontalAlign::LEFT, 36}, textOf(at(reward, "displayTitle")),
             titleFont(26));

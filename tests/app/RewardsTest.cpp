@@ -83,8 +83,6 @@ TEST_F(Rewards, AreClaimedAndCancelled) {
     tapTwice(waitForText("Details"));
     pass(1);
     takePicture("my dinner");
-    swipe(waitForText("Reward must be redeemed"), {0, -150});
-    pass(2);
     tap(waitFor("cancel_button"));
     ASSERT_TRUE(waitForText("CANCELLED"));
     EXPECT_EQ(player()->rewardPoints, 6'100);
