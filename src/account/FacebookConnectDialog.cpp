@@ -89,6 +89,8 @@ void FacebookConnectDialog::onRefused() {
 }
 
 void FacebookConnectDialog::continueAfterConnecting() {
+    // Shows the chips for connecting.
+    UserInfo::getInstance().requestCustomerBalance();
     const auto wants = [this](const char* what) { return isFlagSet(at(initObj, what)); };
     const std::string news = textOf(at(initObj, "shareContent"));
     if (wants("showGift")) {

@@ -133,7 +133,8 @@ TEST_F(Account, ConnectsToTheSocialNetwork) {
     EXPECT_TRUE(waitUntil([&] { return isFlagSet(at(*user.gameSettings, "auto_post")); }))
         << "the player's options must be kept";
     tap(waitFor("btnClose"));
-    EXPECT_TRUE(waitForText("75,000")) << "the player must get the chips that the dialog has promised";
+    pass(1);
+    EXPECT_TRUE(Screen::findText("75,000")) << "the player must get the chips that the dialog has promised, at once";
 
     openProfile();
     tap(waitFor("connect_fb_button_small"));
