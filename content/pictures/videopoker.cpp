@@ -211,7 +211,7 @@ std::vector<Machine> machines() {
                  drawStacked(canvas, saloon, {{"DEUCES", {30, 44, 290, 66}}, {"WILD", {86, 118, 178, 62}}});
              },
          .logoSize = {350, 215},
-         .hold = {126, 40},
+         .hold = {126, 28},
          .header = down({TIMBER.dark, TIMBER.edge}),
          .page = down({PARCHMENT, PARCHMENT_SHADE}),
          // Dark, so that the red text of a win stays readable.
@@ -229,7 +229,7 @@ std::vector<Machine> machines() {
                      {{"DEUCES &", {52, 104, 186, 34}}, {"JOKERS", {32, 141, 226, 40}}, {"WILD", {92, 184, 106, 27}}});
              },
          .logoSize = {290, 215},
-         .hold = {126, 40},
+         .hold = {126, 28},
          .header = down({VELVET.dark, VELVET.edge}),
          .page = down({0x2A0A32, 0x18041E}),
          .column = {0xE878D8, 0.3},
