@@ -81,13 +81,13 @@ Picture sliderBar() {
 
 /// Only the upper half is visible, because the tab stands behind the bar.
 Picture sliderTab() {
-    constexpr Size SIZE{113, 60};
+    constexpr Size SIZE{113, 48};
     return {SIZE, [=](Canvas& canvas) {
                 const Shape body = rectangle({3, 2, 107, 74}, 13);
                 canvas.rim(body, 1.6, slanted({BRASS.light, BRASS.dark, BRASS.main}));
                 canvas.fill(body, down({ACTION.main.mixed(ACTION.light, 0.3), ACTION.main, ACTION.dark}));
                 canvas.inner(body, {0, 1.6}, 1.4, Color(ACTION.light.lighter(0.4), 0.9));
-                canvas.fill(rectangle({0, 30, SIZE.width, 30}), down({Color(BLACK, 0), Color(BLACK, 0.45)}));
+                canvas.fill(rectangle({0, 24, SIZE.width, 24}), down({Color(BLACK, 0), Color(BLACK, 0.45)}));
             }};
 }
 
