@@ -192,11 +192,16 @@ std::vector<const PokerTournament::Entrant*> PokerTournament::ranking() const {
 
 object PokerTournament::standings() const {
     array players;
-    for (const Entrant* const entrant : ranking())
-        if (!entrant->eliminationOrder)
-            players.push_back(
-                item("Player",
-                     {{"Name", entrant->player->name}, {"Rank", players.size() + 1}, {"CustID", entrant->player->id}}));
+    size_t rank = 0;
+    Chips chips = -1;
+    for (const Entrant* const entrant : ranking()) {
+        if (entrant->eliminationOrder) continue;
+        // Players with equally many chips share a rank.
+        if (chips != chipsOf(*entrant)) rank = players.size() + 1;
+        chips = chipsOf(*entrant);
+        players.push_back(
+            item("Player", {{"Name", entrant->player->name}, {"Rank", rank}, {"CustID", entrant->player->id}}));
+    }
     return {{"ID", "IPTournStatusInfo"},
             {"TournamentID", number},
             {"NumPlayerLefts", playersLeft()},

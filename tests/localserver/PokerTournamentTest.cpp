@@ -91,6 +91,8 @@ TEST_F(PokerTournamentTest, StartsASitAndGoWithItsLastPlayer) {
     EXPECT_NE(open("The Last Chair").id, id) << "the next tournament is already open";
     EXPECT_EQ(house.poker->list(true, false).back().at("id"), id) << "open tournaments are listed first";
     EXPECT_EQ(app.last("IPPokerGSTableInfo").at("Button"), -1) << "the players have yet to draw for it";
+    EXPECT_EQ(app.take("IPTournStatusInfo").front().at("PlayersList").as_array().back().at("Player").at("Rank"), 1)
+        << "with equal chips, all players share the first place";
     ASSERT_TRUE(waitFor(app, "IPDealOneCard"));
     ASSERT_TRUE(waitFor(app, "IPDealCards"));
     app.received.clear();
