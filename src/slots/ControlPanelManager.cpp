@@ -33,8 +33,8 @@ void ControlPanelManager::addTopBar() {
 
 void ControlPanelManager::addOptions() {
     const auto& textures = config.textureManager;
-    panelOptions = add<OptionsPanel>(textures.bgOptions4, config.layout.optionsPanelTop);
-    panelOptions->moveTo(STAGE_WIDTH - 106, 56);
+    panelOptions = add<OptionsPanel>(textures.bgOptions4, config.layout.optionsPanelTop, 64);
+    panelOptions->moveTo(STAGE_WIDTH - 106, 41);
     panelOptions->addSoundSwitch(textures.toggleAudio);
     const auto addPage = [&](const TexturePtr& picture, const char* name, PaytableScreen screen) {
         panelOptions->addEntry(picture, name, this, [this, screen] { dispatchBubbling(PAYTABLE_OPEN, screen); });
