@@ -23,7 +23,7 @@ struct Column {
     int fontSize;
 };
 constexpr Column COLUMNS[] = {
-    {"Date", 155, 13}, {"Reward Title", 476, 18}, {"Expiry Date", 135, 12}, {"Status", 120, 14}, {"", 130, 14}};
+    {"Date", 155, 18}, {"Reward Title", 476, 18}, {"Expiry Date", 135, 18}, {"Status", 120, 14}, {"", 130, 14}};
 
 /// Returns the text from the server if it isn't a valid date.
 std::string dateText(const value& date) {
