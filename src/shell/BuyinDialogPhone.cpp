@@ -51,7 +51,7 @@ void BuyinDialogPhone::addChoices() {
         settings.fontSize = 22;
         settings.color = BLACK;
     });
-    field->moveTo(CHOICES_LEFT + choices[OTHER]->width() + 16, choices[OTHER]->y() - 18);
+    field->moveTo(CHOICES_LEFT + choices[OTHER]->width() + 16, choices[OTHER]->y() - field->input()->y());
     field->input()->on(controls::Control::FOCUS_IN, this, [this] {
         if (chosen != OTHER) choose(OTHER);
     });
@@ -83,7 +83,7 @@ void BuyinDialogPhone::addSlider() {
     field->setInline();
     field->input()->addStyleName("dialog-input");
     field->input()->setRestrict(hasCents() ? "0-9." : "0-9");
-    field->moveTo(400, 143);
+    field->moveTo(400, 146);
     if (hasCents()) add<TextField>(20, 32, "$", dialogBodyFont())->moveTo(377, 141);
 
     slider = add<controls::Slider>();
