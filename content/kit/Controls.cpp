@@ -77,9 +77,9 @@ Picture plate(const GameStyle& style, const Size& size, const std::string& text,
                 const Box room =
                     Box(size).inset(size.width * 0.1, size.height * 0.24, size.width * 0.1, size.height * 0.31);
                 // All buttons use the letter size of the longest text, because they appear side by side.
-                const double height = letters("PAY TABLE", 40, style.face).fitted(room).box().height;
-                const double spare = std::max(0.0, room.height - height) / 2;
-                drawWords(canvas, style, text, room.inset(0, spare, 0, spare), 2.2);
+                const Shape longest = letters("PAY TABLE", 40, style.face);
+                const double letterSize = 40 * longest.fitted(room).box().height / longest.box().height;
+                drawTitle(canvas, letters(text, letterSize, style.face).moved(room.centre()), style.lettering, 2.2);
             }};
 }
 
@@ -163,7 +163,7 @@ void addBetControls(const GameStyle& style, const std::function<void(const std::
     add("BetPanel", {panel.size, [=](Canvas& canvas) {
                          panel.draw(canvas);
                          // The game writes messages at the upper edge. They need a dark background on every material.
-                         canvas.fill(rectangle({24, 13, 592, 30}, 12), Color(style.panel.edge.darker(0.6), 0.72));
+                         canvas.fill(rectangle({34, 14, 572, 28}, 14), Color(style.panel.edge.darker(0.6), 0.72));
                      }});
     add("ValuePanel", well(style, {250, 56}));
     add("PlusButton", roundButton(76, GREEN, plus()));

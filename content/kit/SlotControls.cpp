@@ -32,15 +32,15 @@ Picture celebration(const SlotTitle& title, const std::string& words, int first,
                                      }},
                                     {x, y}, zoom, turn);
             };
-            if (isBigger) show(7, middle.x, 96, 1.5, 0);
-            show(first, 150, isBigger ? 150 : 130, 1.35, -12);
-            show(second, SIZE.width - 150, isBigger ? 150 : 130, 1.35, 12);
             for (int i = 0; i < (isBigger ? 34 : 20); ++i) {
                 const double angle = i * 137.5, reach = 130 + i * 53 % 210;
                 const Point place = around({}, reach, angle);
                 canvas.placeCentred(coin(30 + i * 7 % 18), {middle.x + place.x, middle.y + 44 + place.y * 0.5}, 1,
                                     angle);
             }
+            if (isBigger) show(7, middle.x, 96, 1.5, 0);
+            show(first, 150, isBigger ? 150 : 130, 1.35, -12);
+            show(second, SIZE.width - 150, isBigger ? 150 : 130, 1.35, 12);
             const auto arched = [&](Shape shape) {
                 return shape.bent([](const Point& point) {
                     return Point{point.x, point.y + point.x * point.x / 2200};

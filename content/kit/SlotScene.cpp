@@ -37,7 +37,7 @@ void drawFrame(Canvas& canvas, const SlotTitle& title) {
 void drawSign(Canvas& canvas, const SlotTitle& title) {
     std::string name = title.title;
     std::replace(name.begin(), name.end(), '\n', ' ');
-    drawWords(canvas, title.style(), name, {348, 72, 440, 33}, 4);
+    drawWords(canvas, title.style(), name, {348, 72, 440, 33}, 6);
 }
 
 }  // namespace

@@ -35,10 +35,10 @@ void drawPrint(Canvas& canvas) {
         canvas.fill(words.moved(0, 1), Color(DEEP_PLUM, 0.5));
         canvas.fill(words, Color(PRINT, strength));
     };
-    write("BLACKJACK PAYS 3 TO 2", 31, 244, 0.85);
-    write("DEALER STANDS ON 17", 16, 275, 0.6);
-    for (const double y : {291.0, 317.0}) canvas.line(onArc(rectangle({-300, 0, 600, 0.1}), y), 1.6, Color(PRINT, 0.5));
-    write("INSURANCE PAYS 2 TO 1", 16, 304, 0.75);
+    write("BLACKJACK PAYS 3 TO 2", 31, 234, 0.85);
+    write("INSURANCE PAYS 2 TO 1", 16, 261, 0.75);
+    for (const double y : {249.0, 273.0}) canvas.line(onArc(rectangle({-300, 0, 600, 0.1}), y), 1.6, Color(PRINT, 0.5));
+    write("DEALER STANDS ON 17", 16, 283, 0.6);
 }
 
 void drawRail(Canvas& canvas) {
@@ -270,7 +270,7 @@ void draw(Album& album) {
     controls.add(PREFIX + "OptionsButton", optionsButton(style));
     controls.add(PREFIX + "AudioToggle", audioToggle(style, {108, 60}));
     controls.add(PREFIX + "OptionsPanel", optionsRow(style, 80, false));
-    controls.add(PREFIX + "OptionsPanelBottom", optionsRow(style, 14, true));
+    controls.add(PREFIX + "OptionsPanelBottom", optionsRow(style, 26, true));
     addActionButtons(controls);
     controls.add(PREFIX + "hud_rightbtn", roundButton(44, TURQUOISE, arrow()));
     controls.add(PREFIX + "hud_leftbtn", roundButton(44, TURQUOISE, arrow().turned(180)));

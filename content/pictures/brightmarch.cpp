@@ -274,10 +274,12 @@ Picture rules() {
                     // The app shows this picture 30 points too far to the left, so its contents are shifted to the
                     // right.
                     const double x = SIZE.width / 2 + 30 + (i - 1) * 290;
-                    if (RULES[i].face < 0)
+                    if (RULES[i].face < 0) {
                         canvas.placeCentred(jackpot(), {x, 106}, 0.78);
-                    else
+                        drawTitle(canvas, letters("???", 34, FACE).moved(x, 92), GOLD, 3);
+                    } else {
                         canvas.placeCentred(boxes()[RULES[i].face], {x, 106}, 1.2);
+                    }
                     drawTitle(canvas, letters(RULES[i].text, 33, FACE).moved(x, 238), NEON, 2.6);
                     if (i < 2) drawTitle(canvas, arrow().scaled(40, 44).moved(x + 145, 106), GOLD, 3);
                 }

@@ -389,7 +389,7 @@ void draw(Album& album) {
     scenes.add("Cinderpath_Game_Background_", {scene(outfitter), scene(trails), scene(entrances), scene(pails)});
 
     Atlas& atlas = album.atlas(folder + "cinderpath");
-    atlas.add("Cinderpath_Start_PlayNowBtn", button({172, 80}, GREEN, "PLAY NOW"));
+    atlas.add("Cinderpath_Start_PlayNowBtn", button({150, 80}, GREEN, "PLAY NOW"));
     atlas.add("Cinderpath_End_Coin", coin(104));
     atlas.add("Cinderpath_End_CollectBtn", button({250, 80}, GOLD, "COLLECT"));
     atlas.add("Cinderpath_Game_Map_", {map(0), map(1), map(2), map(3)});

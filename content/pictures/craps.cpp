@@ -365,7 +365,7 @@ void drawTable(Canvas& canvas) {
     canvas.fill(rectangle(STAGE), down({WOOD.dark, WOOD.main, WOOD.dark, WOOD.edge}));
     canvas.grain(rectangle(STAGE), 0.12, 3);
     const Shape hole = Shape::drawn([](cairo_t* path) {
-        constexpr double LEFT = 12, TOP = 61, RIGHT = 1124, BOTTOM = 539, ROUND = 56;
+        constexpr double LEFT = 12, TOP = 61, RIGHT = 1060, BOTTOM = 539, ROUND = 56;
         cairo_move_to(path, LEFT, TOP);
         cairo_line_to(path, RIGHT, TOP);
         cairo_line_to(path, RIGHT, BOTTOM - 20);

@@ -75,7 +75,7 @@ Picture background() {
 Picture banner() {
     return {
         {440, 72}, [](Canvas& canvas) {
-            const Shape plate = smooth({{26, -14}, {414, -14}, {430, 16}, {416, 50}, {220, 62}, {24, 50}, {10, 16}});
+            const Shape plate = smooth({{40, -14}, {400, -14}, {416, 16}, {402, 50}, {220, 62}, {38, 50}, {24, 16}});
             canvas.shadow(plate, {0, 4}, 7, {BLACK, 0.8});
             canvas.rim(plate, 4, down({BRASS.light, BRASS.main, BRASS.dark}));
             canvas.fill(plate, down({0xE8443A, 0xA81632, 0x5E0A2A}));

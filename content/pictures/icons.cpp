@@ -22,7 +22,7 @@ Picture tile(const std::string& name, const Tint& room, const std::function<void
             canvas.within(frame, [&] {
                 canvas.fill(frame, down({room.main, room.dark, room.edge}));
                 canvas.shine(0.8, [&] {
-                    canvas.fill(star(MIDDLE, 170, 14, 0.5), outward({room.light, Color(room.light, 0)}));
+                    canvas.fill(star(MIDDLE, 170, 14, 0.8), outward({room.light, Color(room.light, 0)}));
                     canvas.fill(disc(MIDDLE, 96), outward({CANDLE, Color(room.light, 0)}));
                 });
                 cairo_save(canvas.context());
@@ -103,7 +103,8 @@ void cup(Canvas& canvas) {
     for (const double side : {-1.0, 1.0})
         canvas.line(ellipse({side * 34 - 16, -40, 32, 40}), 8, down({GOLD.light, GOLD.main, GOLD.dark}));
     const Shape bowl = smooth({{-36, -50}, {36, -50}, {30, -10}, {8, 12}, {-8, 12}, {-30, -10}});
-    drawBody(canvas, bowl + rectangle({-6, 8, 12, 26}) + rectangle({-28, 32, 56, 14}, 5), GOLD);
+    for (const Shape& part : {rectangle({-6, 8, 12, 26}), rectangle({-28, 32, 56, 14}, 5), bowl})
+        drawBody(canvas, part, GOLD);
     canvas.fill(star({0, -20}, 18, 5, 0.5), WHITE);
 }
 

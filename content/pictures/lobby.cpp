@@ -63,7 +63,7 @@ void puzzle(Canvas& canvas) {
     const Shape piece = rectangle({38, 22, 28, 28}, 3) + disc({52, 19}, 6) + disc({69, 36}, 6);
     canvas.rim(piece, 1.8, TURQUOISE.edge);
     canvas.fill(piece, down({TURQUOISE.light, TURQUOISE.main}));
-    canvas.fill(disc({40, 36}, 5.5), BLUE.dark);
+    canvas.fill(disc({40, 36}, 5.5), ORANGE.main);
 }
 
 Picture bonus() {
@@ -73,9 +73,9 @@ Picture bonus() {
                 canvas.rim(bag, 3, down({GOLD.light, GOLD.dark}));
                 canvas.fill(bag, down({0x2E7F5A, 0x14513C, 0x0A3226}));
                 canvas.gloss(rectangle({6, 6, 224, 60}, 26), 0.6);
-                canvas.place(chipStack(46, {GOLD, RED, GOLD, BLUE}), {10, 36});
-                canvas.placeCentred(coin(30), {48, 30});
-                drawSparkle(canvas, {60, 22}, 9);
+                canvas.place(chipStack(46, {GOLD, RED, GOLD, BLUE}), {24, 36});
+                canvas.placeCentred(coin(30), {62, 30});
+                drawSparkle(canvas, {74, 22}, 9);
             }};
 }
 

@@ -57,10 +57,11 @@ void drawLevelUp(Album& album) {
                                                      canvas.rim(mark, 2, PURPLE.edge);
                                                      canvas.fill(mark, down({WHITE, GOLD.light, GOLD.main}));
                                                  }});
-    album.picture(OWN + folder + "plus_green.png",
-                  {{42, 42}, [](Canvas& canvas) {
-                       drawBody(canvas, cross().turned(45).fitted({5, 4, 32, 32}), GREEN, 0.5);
-                   }});
+    album.picture(OWN + folder + "plus_green.png", {{42, 42}, [](Canvas& canvas) {
+                                                        const Shape sign = cross().turned(45).fitted({5, 4, 32, 32});
+                                                        canvas.rim(sign, 1.8, GREEN.edge);
+                                                        canvas.fill(sign, down({GREEN.light, GREEN.main, GREEN.dark}));
+                                                    }});
     album.picture(OWN + folder + "unlock_icon.png", unlocked());
 }
 

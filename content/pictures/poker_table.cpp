@@ -103,9 +103,9 @@ void drawRail(Canvas& canvas, const Box& whole) {
     canvas.inner(rail, {0, 4}, 5, Color(0xFFD0A0, 0.75));
     canvas.line(oval(whole.inset(1)), 2.6, slanted({BRASS.main, BRASS.light, BRASS.dark, BRASS.main, BRASS.dark}));
     const Shape seam = oval(whole.inset(10));
-    canvas.dashes(seam.moved(0, 1), 4.6, Color(LEATHER.edge, 0.9), 0, 24);
-    canvas.dashes(seam, 3.8, BRASS.main, 0, 24);
-    canvas.dashes(seam.moved(-0.4, -0.6), 1.6, BRASS.light.lighter(0.5), 0, 24);
+    canvas.dashes(seam.moved(0, 1), 4.6, Color(LEATHER.edge, 0.9), 0, 23.9);
+    canvas.dashes(seam, 3.8, BRASS.main, 0, 23.9);
+    canvas.dashes(seam.moved(-0.4, -0.6), 1.6, BRASS.light.lighter(0.5), 0, 23.9);
 
     const Shape wood = oval(whole.inset(20));
     canvas.shadow(wood, {0, 1}, 4, Color(LEATHER.edge, 0.9));

@@ -357,6 +357,8 @@ void drawDesert(Canvas& canvas, double) {
     drawPalm(canvas, {30, 540}, 110, 10);
     drawPalm(canvas, {1098, 486}, 120, 12);
     for (int letter = 0; letter < 13; ++letter) {
+        // These two would lie on the moon.
+        if (letter == 1 || letter == 9) continue;
         const Point place{double(letter % 2 ? 14 + letter * 41 % 120 : 1002 + letter * 37 % 122),
                           110.0 + letter * 53 % 210};
         const Shape sign = glyph(letter).scaled(1.2 + letter % 3 * 0.5).turned(letter * 40).moved(place);

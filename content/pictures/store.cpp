@@ -126,7 +126,7 @@ void drawOffers(Album& album) {
                       canvas.place(chipStack(120, {RED, GOLD, BLUE, GOLD, GREEN, GOLD}), {318, 140});
                       drawLines(canvas, {380, 352}, 30, {"Help yourself."});
                       // The app covers the whole panel with a half-transparent yellow button.
-                      const Shape plate = rectangle({243, 383, 274, 102}, 16), panel = rectangle({250, 390, 260, 90});
+                      const Shape plate = rectangle({245, 385, 270, 96}, 16), panel = rectangle({250, 390, 260, 90});
                       canvas.shadow(plate, {0, 3}, 5, {BLACK, 0.7});
                       canvas.rim(plate, 2, GOLD.edge);
                       canvas.fill(plate, down({GOLD.light, GOLD.main, GOLD.dark}));

@@ -10,7 +10,7 @@ namespace {
 
 void drawSplash(Canvas& canvas) {
     const Size size{920, 480};
-    const Shape page = rectangle(Box(size).inset(10), 36);
+    const Shape page = rectangle({10, 10, 900, 467}, 36);
     drawPalePage(canvas, page);
     canvas.within(rectangle({22, 22, 876, 332}, 26), [&] {
         drawHarbour(canvas, {920, 560});
