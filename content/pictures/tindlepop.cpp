@@ -277,8 +277,8 @@ void draw(Album& album) {
                              .panel = {0xFFB4E0, 0xFF86C8, 0xD8408E, 0x6A1058},
                              .button = {0xB8FFE8, 0x2CCCB0, 0x0E8A8A, 0x064048},
                              .light = 0xFFC21E,
-                             .reel = 0xFFFAF0,
-                             .reelSide = 0xF4A8D0,
+                             .reel = 0xC9508F,
+                             .reelSide = 0x7A2460,
                              .material = drawStripes,
                              .edging =
                                  [](Canvas& canvas, const Shape& outline, double width) {
