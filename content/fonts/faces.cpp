@@ -31,7 +31,7 @@ constexpr Registered FACES[] = {
     {"Ambervale_BellBottom", "Leckerli One"},
     {"Pellinora_Elephant", "LobsterTwo-BoldItalic"},
     {"DovecrestNights_QuenmarlCondensed", "BebasNeueBold"},
-    {"FerngardSecretWord_Oakhelm", "Thwart BRK"},
+    {"FerngardSecretWord_Oakhelm", "P052-Bold"},
     {"Quillbank_Duneglyph", "Klaudia Bold"},
     {"Heltrove_BerlinSansDemi", "MekanusADFTitlingStd-Bold"},
     // Other games and the daily wheel
