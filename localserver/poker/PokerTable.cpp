@@ -145,6 +145,11 @@ Chips PokerTable::betsOf(int seat) const {
     return isPaid || !isStillHere(seat) || !(*hand)[seat].isIn ? 0 : (*hand)[seat].total;
 }
 
+bool PokerTable::awaitsResult(int seat) const {
+    if (stage != Stage::PLAYING || betsOf(seat) == 0) return false;
+    return seats[size_t(seat)].chips == 0 || (hand->isAllIn() && hand->turn() == PokerHand::NOBODY);
+}
+
 void PokerTable::deal() {
     stage = Stage::PLAYING;
     shownPreselections.clear();

@@ -115,10 +115,9 @@ protected:
     void playToEnd();
     /// What the player in this seat has put into the pots that aren't paid yet. 0 after a fold.
     Chips betsOf(int seat) const;
-    /// Whether the player in this seat has bet all chips in the running hand.
-    bool isAllIn(int seat) const {
-        return stage == Stage::PLAYING && betsOf(seat) > 0 && seats[size_t(seat)].chips == 0;
-    }
+    /// Whether the player in this seat can win the running hand without acting again: after an all-in, or if all others
+    /// are all-in.
+    bool awaitsResult(int seat) const;
 
     boost::json::object money(Chips amount) const { return toJson(amount, currency()); }
     /// The balance that the apps show. They add a win only when the pots are paid.

@@ -170,10 +170,10 @@ void RingTable::onReady(Client& client, int seat) {
     CashTable::onReady(client, seat);
 }
 
-/// Players who are all-in can still win the hand. They keep the seat until it is over.
+/// Players who can still win the hand without acting keep the seat until it is over.
 void RingTable::giveUpSeat(int seat) {
-    places[size_t(seat)].leavesNext = isAllIn(seat);
-    if (!isAllIn(seat)) standUp(seat);
+    places[size_t(seat)].leavesNext = awaitsResult(seat);
+    if (!awaitsResult(seat)) standUp(seat);
 }
 
 void RingTable::onLeave(int seat) {

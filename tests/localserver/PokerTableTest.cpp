@@ -323,16 +323,18 @@ TEST_F(PokerDuel, PaysAWinnerWhoLeaves) {
     EXPECT_EQ(house.tables[SMALL_TABLE].chips(seatOf(*actor)), 4'950'00);
 }
 
-/// Both players are all-in, and will share the pot.
+/// No more bets are possible, and the players will share the pot. The first one has chips left.
 struct PokerAllIn : PokerTableTest {
     PokerAllIn() {
-        for (App* const app : {&first, &second}) app->sitDown(SMALL_TABLE);
+        first.sitDown(SMALL_TABLE, 6'000'00);
+        second.sitDown(SMALL_TABLE, 5'000'00);
         // A royal flush on the board.
         ring(SMALL_TABLE).deck.next({13, 14, 15, 16, 8, 9, 10, 11, 12});
         for (const auto action : {PokerHand::RAISE_ALL_IN, PokerHand::CALL})
             for (App* const app : {&first, &second})
                 if (waitFor(*app, "IPPlayerActionReq", 3)) app->act(action, 5'000);
-        for (App* const app : {&first, &second}) EXPECT_EQ(ring(SMALL_TABLE).chips(seatOf(*app)), 0);
+        EXPECT_EQ(ring(SMALL_TABLE).chips(seatOf(first)), 1'000'00);
+        EXPECT_EQ(ring(SMALL_TABLE).chips(seatOf(second)), 0);
     }
 
     App first{house, ann}, second{house, ben};
@@ -344,12 +346,16 @@ TEST_F(PokerAllIn, PaysPlayersWhenTheHouseCloses) {
     EXPECT_EQ(ben.balance, 50'000'00);
 }
 
-TEST_F(PokerAllIn, PaysAPlayerWhoHasLeft) {
-    first.sendToTable({{"ID", "IPPlayerLeave"}, {"Seat", seatOf(first)}});
-    house.tables.remove(first);
-    ASSERT_TRUE(waitFor(second, "IPPlayerLeave"));
-    EXPECT_EQ(ann.balance, 50'000'00);
-    EXPECT_EQ(seatOf(first), -1);
+TEST_F(PokerAllIn, PaysPlayersWhoHaveLeft) {
+    for (App* const app : {&first, &second}) {
+        app->sendToTable({{"ID", "IPPlayerLeave"}, {"Seat", seatOf(*app)}});
+        house.tables.remove(*app);
+    }
+    house.pass(60);
+    for (App* const app : {&first, &second}) {
+        EXPECT_EQ(app->me.balance, 50'000'00);
+        EXPECT_EQ(seatOf(*app), -1);
+    }
 }
 
 TEST_F(PokerAllIn, KeepsTheSeatOfAPlayerWhoReturnsDuringTheHand) {
