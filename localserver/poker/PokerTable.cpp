@@ -349,6 +349,8 @@ void PokerTable::dealBoard() {
 
 void PokerTable::playToEnd() {
     if (stage != Stage::PLAYING) return;
+    turnEnds = 0;
+    for (Timers* const steps : {&nextStep, &turn, &preselection}) steps->clear();
     for (bool isOver = false; !isOver;) {
         while (hand->turn() != PokerHand::NOBODY) {
             const Bot* const bot = botIn(hand->turn());

@@ -77,6 +77,12 @@ bool RushTable::playsNextHand(int seat) const {
     return CashTable::playsNextHand(seat) && (botIn(seat) || isConnected(seat));
 }
 
+void RushTable::giveUpSeat(int seat) {
+    // The others are simulated players, so nobody has to see the rest of the hand.
+    if (awaitsResult(seat)) playToEnd();
+    standUp(seat);
+}
+
 void RushTable::onHandEnd() {
     CashTable::onHandEnd();
     house->after(AWARDS_SECONDS, this, [this] {

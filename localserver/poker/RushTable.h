@@ -42,6 +42,7 @@ protected:
     void afterShow(Client& client) override;
     bool playsNextHand(int seat) const override;
     void describe(Client& client) const override;
+    void giveUpSeat(int seat) override;
     void onHandEnd() override;
     void onPlayerMessage(int seat, std::string_view id, const boost::json::object& message) override;
 

@@ -101,6 +101,20 @@ TEST_F(RushTableTest, PaysThePotIfAllOthersFoldFirst) {
     EXPECT_EQ(ann.balance, 45'000'00) << "the pot must be in the stack at the next table";
 }
 
+TEST_F(RushTableTest, PaysAnAllInPlayerWhoLeaves) {
+    auto& table = dynamic_cast<RushTable&>(house.tables.latest());
+    // A royal flush on the board, so that all players in the hand share the pot.
+    table.deck.next({0, 1, 2, 3, 4, 5, 13, 14, 15, 16, 17, 18, 47, 48, 49, 50, 51});
+    table.plan.assign(5, {PokerHand::CALL});
+    ASSERT_TRUE(waitFor(app, "IPPlayerActionReq"));
+    app.act(PokerHand::RAISE_ALL_IN, 5'000);
+    app.sendToTable({{"ID", "IPPlayerLeave"}, {"Seat", table.seatToRejoin(ann)}});
+    EXPECT_GE(ann.balance, 50'000'00);
+    house.tables.remove(app);
+    house.pass(60);
+    EXPECT_TRUE(table.isFree());
+}
+
 /// The connection may be lost after the player's fold and before the server's reply.
 TEST_F(RushTableTest, SendsAReturningPlayerToTheNextTable) {
     const int table = dynamic_cast<RushTable&>(house.tables.latest()).id();
