@@ -180,28 +180,26 @@ Chips PokerTournament::chipsOf(const Entrant& entrant) const {
     return 0;
 }
 
+int PokerTournament::rankOf(const Entrant& entrant) const {
+    if (entrant.eliminationOrder) return int(entrants.size()) - entrant.eliminationOrder + 1;
+    const Chips chips = chipsOf(entrant);
+    return 1 + int(std::ranges::count_if(entrants, [&](const Entrant& other) { return chipsOf(other) > chips; }));
+}
+
 std::vector<const PokerTournament::Entrant*> PokerTournament::ranking() const {
     std::vector<const Entrant*> all;
     for (const Entrant& entrant : entrants) all.push_back(&entrant);
-    std::ranges::stable_sort(all, [this](const Entrant* one, const Entrant* other) {
-        if (one->eliminationOrder || other->eliminationOrder) return rankOf(*one) < rankOf(*other);
-        return chipsOf(*one) > chipsOf(*other);
-    });
+    std::ranges::stable_sort(all, {}, [this](const Entrant* entrant) { return rankOf(*entrant); });
     return all;
 }
 
 object PokerTournament::standings() const {
     array players;
-    size_t rank = 0;
-    Chips chips = -1;
-    for (const Entrant* const entrant : ranking()) {
-        if (entrant->eliminationOrder) continue;
-        // Players with equally many chips share a rank.
-        if (chips != chipsOf(*entrant)) rank = players.size() + 1;
-        chips = chipsOf(*entrant);
-        players.push_back(
-            item("Player", {{"Name", entrant->player->name}, {"Rank", rank}, {"CustID", entrant->player->id}}));
-    }
+    for (const Entrant* const entrant : ranking())
+        if (!entrant->eliminationOrder)
+            players.push_back(
+                item("Player",
+                     {{"Name", entrant->player->name}, {"Rank", rankOf(*entrant)}, {"CustID", entrant->player->id}}));
     return {{"ID", "IPTournStatusInfo"},
             {"TournamentID", number},
             {"NumPlayerLefts", playersLeft()},
@@ -368,7 +366,7 @@ array PokerTournament::playerRows() const {
                      {"entry_index", std::count_if(entrants.data(), entrant + 1, isSame)},
                      {"status", entrant->eliminationOrder ? "FINISHED" : "REGISTERED"},
                      {"score", chipsOf(*entrant) / 100},
-                     {"current_ranking", entrant->eliminationOrder ? rankOf(*entrant) : int(rows.size()) + 1}};
+                     {"current_ranking", rankOf(*entrant)}};
         if (const int table = entrant->eliminationOrder ? 0 : tableOf(player)) value["game_id"] = table;
         rows.push_back(object{{"id", entrant - entrants.data() + 1}, {"value", std::move(value)}});
     }

@@ -102,10 +102,8 @@ private:
     int64_t prizePool() const;
     int64_t prizeFor(int rank) const;
     int playersLeft() const { return int(std::ranges::count(entrants, 0, &Entrant::eliminationOrder)); }
-    /// 0 while the player is still playing.
-    int rankOf(const Entrant& entrant) const {
-        return entrant.eliminationOrder ? int(entrants.size()) - entrant.eliminationOrder + 1 : 0;
-    }
+    /// Players with equally many chips share a rank.
+    int rankOf(const Entrant& entrant) const;
     Chips chipsOf(const Entrant& entrant) const;
     /// Best player first.
     std::vector<const Entrant*> ranking() const;

@@ -172,8 +172,10 @@ void RingTable::onReady(Client& client, int seat) {
 
 /// Players who can still win the hand without acting keep the seat until it is over.
 void RingTable::giveUpSeat(int seat) {
-    places[size_t(seat)].leavesNext = awaitsResult(seat);
-    if (!awaitsResult(seat)) standUp(seat);
+    if (awaitsResult(seat))
+        places[size_t(seat)].leavesNext = true;
+    else
+        standUp(seat);
 }
 
 void RingTable::onLeave(int seat) {
