@@ -76,10 +76,13 @@ Picture plate(const GameStyle& style, const Size& size, const std::string& text,
                 if (text.empty()) return;
                 const Box room =
                     Box(size).inset(size.width * 0.1, size.height * 0.24, size.width * 0.1, size.height * 0.31);
-                // All buttons use the letter size of the longest text, because they appear side by side.
-                const Shape longest = letters("PAY TABLE", 40, style.face);
-                const double letterSize = 40 * longest.fitted(room).box().height / longest.box().height;
-                drawTitle(canvas, letters(text, letterSize, style.face).moved(room.centre()), style.lettering, 2.2);
+                // All buttons use the letter size of "PAY TABLE", because they appear side by side. Only longer texts
+                // have smaller letters.
+                const Shape usual = letters("PAY TABLE", 40, style.face);
+                const double letterSize = 40 * usual.fitted(room).box().height / usual.box().height;
+                const Shape words = letters(text, letterSize, style.face);
+                const double scale = std::min(1.0, 0.84 * size.width / words.box().width);
+                drawTitle(canvas, words.scaled(scale).moved(room.centre()), style.lettering, 2.2);
             }};
 }
 
