@@ -26,7 +26,7 @@ void ChipStack::setAmount(const ChipType& amount) {
         chip.centerPivot();
         chip.moveTo(positionOf(i).x, positionOf(i).y);
     }
-    nextChip = positionOf(needed.size());
+    nextChip = positionOf(needed.size()) + look.anchor;
 }
 
 }  // namespace table

@@ -28,7 +28,7 @@ public:
     const ChipType& amount() const { return shown; }
     void setAmount(const ChipType& amount);
 
-    /// The position of the next chip, in the parent's coordinates. Chips that are added to the stack move there.
+    /// The position of a stack that lies on this one, in the parent's coordinates. Chips that are added move there.
     Point top() const { return {x() + nextChip.x, y() + nextChip.y}; }
 
 private:

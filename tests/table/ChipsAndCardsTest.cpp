@@ -68,7 +68,7 @@ TEST_F(ChipsAndCards, StacksChipsInColumns) {
     const auto label = standing->add<Quad>(30, 10);
     standing->moveTo(500, 400);
     standing->setAmount(chipsOf(6'660));
-    EXPECT_EQ(standing->top(), (Point{557, 396}));
+    EXPECT_EQ(standing->top(), (Point{540, 382}));
     EXPECT_EQ(label->parent(), standing.get()) << "the game's own children of the stack are kept";
 }
 
