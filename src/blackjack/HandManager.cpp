@@ -170,19 +170,27 @@ void HandManager::bringToFront(const HandKey& key) {
 
 bool HandManager::isBehind(const HandKey& key) const {
     const auto* const hand = handAt(key);
-    const auto* const other = key.seatID == DEALER ? nullptr : handAt(otherHandOf(key));
-    if (!hand || !other) return false;
+    if (!hand || key.seatID == DEALER) return false;
+    const auto* const other = handAt(otherHandOf(key));
     const Point front = SPBlackJackLayout::hand({key.seatID, 0});
-    return childIndex(hand) < childIndex(other) && Point{hand->x(), hand->y()} != front;
+    return Point{hand->x(), hand->y()} != front && (!other || childIndex(hand) < childIndex(other));
 }
 
-/// Moves the hands apart, then together again in swapped positions.
+/// Moves the hands apart, then together again in swapped positions. If the other hand has been removed, this one takes
+/// its place.
 void HandManager::swap(const HandKey& front) {
     constexpr double SWAP_DISTANCE = 80;
-    auto &hand = *handAt(front), &other = *handAt(otherHandOf(front));
+    if (auto* const dealers = handAt({DEALER, 0})) setChildIndex(dealers, 0);
+    auto& hand = *handAt(front);
+    auto* const other = handAt(otherHandOf(front));
+    if (!other) {
+        const Point near = SPBlackJackLayout::hand({front.seatID, 0});
+        tween(hand, HAND_SWAP_DURATION_SEC).moveTo(near.x, near.y).ease(quadOut);
+        return;
+    }
     swappedSeatID = front.subhandID == 0 ? NO_SEAT : front.seatID;
-    const double way = hand.y() < other.y() ? -SWAP_DISTANCE : SWAP_DISTANCE;
-    tween(other, HAND_SWAP_DURATION_SEC / 2).y(other.y() - way).ease(quadOut);
+    const double way = hand.y() < other->y() ? -SWAP_DISTANCE : SWAP_DISTANCE;
+    tween(*other, HAND_SWAP_DURATION_SEC / 2).y(other->y() - way).ease(quadOut);
     tween(hand, HAND_SWAP_DURATION_SEC / 2).y(hand.y() + way).ease(quadOut).then(this, [=, this] { endSwap(front); });
 }
 

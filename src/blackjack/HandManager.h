@@ -29,7 +29,7 @@ public:
     void removeCards(const HandKey& key);
     /// Shows that the dealer looks at the hidden card.
     void peek();
-    /// If the seat has two hands, moves this one in front of the other.
+    /// After a split, moves this hand to the front place of its seat.
     void bringToFront(const HandKey& key);
     /// If another seat's second hand is in front, moves its first hand back to the front.
     void restoreHandOrder(int playedSeatID);

@@ -115,6 +115,12 @@ TEST_F(BlackjackView, MovesTheActiveHandToTheFront) {
         ASSERT_TRUE(second);
         EXPECT_EQ(second->y(), SPBlackJackLayout::hand(place).y) << played.seatID << " " << played.subhandID;
     }
+    hands.removeCards({1, 0});
+    game->askForAction({{1, 1}, ACT_STAND});
+    pass(3);
+    const auto* const last = Screen::find(isSecondHand);
+    ASSERT_TRUE(last);
+    EXPECT_EQ(last->y(), SPBlackJackLayout::hand({1, 0}).y) << "it takes the place of the hand that went bust";
 }
 
 TEST_F(BlackjackView, AsksForInsuranceAgainWithoutEnoughChips) {
