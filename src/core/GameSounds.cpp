@@ -11,6 +11,7 @@ void GameSounds::add(const std::string& name, std::shared_ptr<Sound> sound) {
 void GameSounds::clear() {
     if (std::exchange(isCleared, true)) return;
     auto& manager = SoundManager::getInstance();
+    for (const auto& item : items) item->stop();
     for (const auto reason : {SoundManager::MuteReason::GAME_HIDDEN, SoundManager::MuteReason::PLAYER_SETTING})
         manager.unmuteAllSounds(reason);
     for (const auto& item : std::exchange(items, {}))

@@ -4,7 +4,7 @@
 
 namespace core {
 
-/// The sounds of a game. They are removed when this object is destroyed; sounds of other games stay. Muting by the game
+/// The sounds of a game. They end and are removed with this object; sounds of other games stay. Muting by the game
 /// or the player's sound switch also ends then, so that the lobby and the next game can be heard.
 class GameSounds {
 public:

@@ -22,13 +22,16 @@ TEST(GameSoundsTest, AreRemovedWithTheirGame) {
     first.add("win", aSecondOfSilence());
     first.add("missing", nullptr);
     manager.playSound("spin", 1, 0, 999);
-    const auto spin = manager.getSoundItem("spin");
+    manager.playSound("win");
+    const auto spin = manager.getSoundItem("spin"), win = manager.getSoundItem("win");
     manager.muteAllSounds(SoundManager::MuteReason::GAME_HIDDEN);
     manager.muteAllSounds();
 
     next.add("spin", aSecondOfSilence());
     EXPECT_TRUE(spin->paused) << "the new game's sound replaces the one with the same name";
+    EXPECT_FALSE(win->paused);
     first.clear();
+    EXPECT_TRUE(win->paused);
     EXPECT_FALSE(manager.areAllMuted());
     manager.muteAllSounds(SoundManager::MuteReason::GAME_HIDDEN);
     first.clear();
