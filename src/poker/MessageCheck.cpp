@@ -1,5 +1,7 @@
 #include "poker/MessageCheck.h"
 
+#include "connection/TableMessages.h"
+#include "connection/TournamentMessages.h"
 #include "core/Logger.h"
 #include "core/Readers.h"
 #include "poker/PokerCodes.h"
@@ -64,6 +66,10 @@ private:
 
 }  // namespace
 
-bool isValid(const JSONMessageBase& message, int numSeats) { return Check(message, numSeats).isValid(*message.msg()); }
+bool isValid(const JSONMessageBase& message, int numSeats) {
+    // They contain a seat at another table, and a card that isn't read.
+    if (message.as<JSONTrnPlayerMoveReq>() || message.as<JSONNewGame>()) return true;
+    return Check(message, numSeats).isValid(*message.msg());
+}
 
 }  // namespace poker

@@ -262,12 +262,13 @@ TEST_F(PokerHandler, DispatchesTheEventsOfAHand) {
     record(PokerEvent::END_HAND_CLEANUP, PokerEvent::SET_CURRENT_HAND_ID, PokerEvent::DEAL_CARDS,
            PokerEvent::DEAL_COMMUNITY_CARD, PokerEvent::UPDATE_CURRENT_POTS, PokerEvent::UPDATE_SEAT_BALANCE,
            PokerEvent::UPDATE_WINNER_POTS, PokerEvent::SHOW_WINNING_HAND, PokerEvent::UPDATE_HAND_HISTORY);
-    EXPECT_THAT(receive({R"({"ID": "IPNewGame", "ThisHand": "7-3"})", R"({"ID": "IPDealCards", "Cards": [
+    EXPECT_THAT(
+        receive({R"({"ID": "IPNewGame", "ThisHand": "7-3", "CardValue": "0317"})", R"({"ID": "IPDealCards", "Cards": [
                           {"Card": {"Seat": 2, "Index": 0, "CardValue": 17}},
                           {"Card": {"Seat": 4, "Index": 0, "CardValue": -1}}]})",
-                         R"({"ID": "IPDealTableCard", "Index": 2, "CardValue": 51})"}),
-                ElementsAre("END_HAND_CLEANUP", "SET_CURRENT_HAND_ID \"7-3\"", "DEAL_CARDS [2/0: 17, 4/0: -1]",
-                            "DEAL_COMMUTNITY_CARD 2: 51"));
+                 R"({"ID": "IPDealTableCard", "Index": 2, "CardValue": 51})"}),
+        ElementsAre("END_HAND_CLEANUP", "SET_CURRENT_HAND_ID \"7-3\"", "DEAL_CARDS [2/0: 17, 4/0: -1]",
+                    "DEAL_COMMUTNITY_CARD 2: 51"));
     EXPECT_THAT(receive({R"({"ID": "IPPotStatus", "PotStatus": [
                           {"PotEntry": {"Net": {"amount": 500, "currency": "PLAY"}}},
                           {"PotEntry": {"Net": {"amount": 0, "currency": "PLAY"}}},
@@ -492,6 +493,7 @@ TEST_F(PokerHandler, RetriesUntilTheNextTableAcceptsIt) {
     const int next = server.house()->tables.open(std::make_unique<SilentTable>());
     const std::string move =
         json::serialize(json::object{{"ID", "IPGamePlayerMoveReq"},
+                                     {"Seat", config.numSeats},
                                      {"PlayerName", "Zoe"},
                                      {"SessionToken", zoe.session},
                                      {"StrGD",
