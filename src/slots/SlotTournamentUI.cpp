@@ -184,6 +184,8 @@ void SlotTournamentUI::movePlaque(const std::shared_ptr<PlayerPlaque>& plaque, d
 void SlotTournamentUI::removePlaque(const std::shared_ptr<PlayerPlaque>& plaque) {
     if (!plaque->targetY) return;
     plaque->targetY.reset();
+    // It may still be waiting to move to another place in the list.
+    cancelAll(plaque.get());
     plaque->hideRank(HIDE_RANK_SECONDS);
     tween(*plaque, SWAP_SECONDS).y(plaqueY(VISIBLE_COUNT)).then(this, [this, plaque] {
         if (plaque->targetY) return;

@@ -57,6 +57,8 @@ TEST_F(TournamentUI, ShowsFrequentChangesOfTheLeaders) {
         pass(2);
         EXPECT_EQ(column(), (Names{"Ann", "Bob", "Cy"})) << delay;
     }
+    // Messages may arrive together after a pause. Here, Bob and Cy change places before they leave.
+    sendLeaders({"Ann", "Cy", "Bob"});
     sendLeaders({"Ann", "Dan"});
     pass(2);
     EXPECT_EQ(column(), (Names{"Ann", "Dan"}));
