@@ -182,7 +182,10 @@ void TournamentTable::raiseBlinds() {
                {"SmallBlind", money(stakes.small)},
                {"BigBlind", money(stakes.big)},
                {"Ante", stakes.ante > 0 ? value(money(stakes.ante)) : value()}});
-    announce("The blinds have been raised to " + toText(stakes.small) + "/" + toText(stakes.big) + ".");
+    // A new hand clears the text on the table.
+    house->after(1, this, [this] {
+        announce("The blinds have been raised to " + toText(stakes.small) + "/" + toText(stakes.big) + ".");
+    });
 }
 
 void TournamentTable::scheduleNotices() {

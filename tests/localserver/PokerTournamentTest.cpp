@@ -98,6 +98,11 @@ TEST_F(PokerTournamentTest, StartsASitAndGoWithItsLastPlayer) {
     app.received.clear();
     ASSERT_TRUE(waitFor(app, "IPGameOver", 300));
     EXPECT_FALSE(app.take("IPTournStatusInfo").empty()) << "each hand changes the players' positions";
+    EXPECT_EQ(playUntil(app, "IPTournUpBetting").at("Level"), 2);
+    ASSERT_TRUE(waitFor(app, "IPNewGame"));
+    app.received.clear();
+    ASSERT_TRUE(waitFor(app, "IPChat", 2)) << "the new blinds must be announced after the hand has cleared the table";
+    EXPECT_THAT(app.last("IPChat").at("Text").as_string().c_str(), testing::HasSubstr("have been raised to"));
 
     const object result = playUntil(app, "IPTournPlayerStanding");
     EXPECT_EQ(result.at("Final"), true);
