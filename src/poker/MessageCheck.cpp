@@ -13,16 +13,8 @@ namespace json = boost::json;
 
 namespace {
 
-constexpr std::string_view SEATS[] = {"Seat", "Button", "PlayerTurn"};
 constexpr std::string_view CARDS[] = {"CardValue", "Value", "Card"};
-constexpr std::string_view LISTS[] = {"Cards", "PotStatus", "Pots",        "Actions",   "Options",
-                                      "Notes", "Data",      "PlayersList", "RebuyInfos"};
 constexpr int BOARD_CARDS = 5;
-
-template <size_t Count>
-bool contains(const std::string_view (&names)[Count], std::string_view name) {
-    return std::ranges::find(names, name) != std::end(names);
-}
 
 class Check {
 public:
@@ -48,11 +40,10 @@ private:
 
     /// Checks a value that is no list or object. A value that isn't a number counts as missing.
     bool isValidValue(const json::object& object, std::string_view key, const json::value& value) const {
-        if (contains(LISTS, key)) return value.is_null() || message.as<JSONDealOneCard>();
         const double number = numberOrNaN(value);
         if (std::isnan(number)) return true;
-        if (contains(SEATS, key)) return number == PokerConstants::SEAT_UNKNOWN || (number >= -1 && number < numSeats);
-        if (contains(CARDS, key)) return number >= -1 && number <= PokerConstants::LAST_CARD;
+        if (key == "Seat") return number == PokerConstants::SEAT_UNKNOWN || (number >= -1 && number < numSeats);
+        if (std::ranges::count(CARDS, key)) return number >= -1 && number <= PokerConstants::LAST_CARD;
         if (key == "CardIndex") return number >= 0 && number < PokerConstants::NUMCARDS_7STUD;
         if (key != "Index") return true;
 

@@ -349,14 +349,18 @@ TEST_F(PokerHandler, IgnoresInvalidSeatsAndCards) {
     EXPECT_THAT(
         receive({R"({"ID": "IPSeatOpen", "Seat": 40})", R"({"ID": "IPDealTableCard", "Index": 7, "CardValue": 1})",
                  R"({"ID": "IPDealTableCard", "Index": 1, "CardValue": 99})",
-                 R"({"ID": "IPDealCards", "Cards": "none"})", R"({"ID": "IPDealOneCard", "Cards": "031"})",
-                 R"({"ID": "IPPlayerTurn", "Seat": -7})"}),
+                 R"({"ID": "IPDealOneCard", "Cards": "031"})", R"({"ID": "IPPlayerTurn", "Seat": -7})"}),
         IsEmpty());
     EXPECT_THAT(
         receive({R"({"ID": "IPDealCards", "Cards": [{"Card": {"Seat": 3, "Index": 0, "CardValue": 99}},
                           {"Card": {"Seat": 40, "Index": 0, "CardValue": 9}}, {"Card": {"Seat": 3, "Index": 1}}]})",
                  R"({"ID": "IPDealOneCard", "Cards": "031240120299"})", R"({"ID": "IPPlayerTurn", "Seat": -1})"}),
         ElementsAre("DEAL_CARDS [3/1: 0]", "DEAL_FOR_BUTTON [3/0: 12]", "HIGHLIGHT_CURRENT_PLAYER -1"));
+
+    // The rest of the table's description is still valid.
+    record(PokerEvent::SET_CURRENT_HAND_ID);
+    EXPECT_THAT(receive({R"({"ID": "IPPokerGSTableInfo", "HandID": "7-3", "Button": 255, "PotStatus": ""})"}),
+                ElementsAre("SET_CURRENT_HAND_ID \"7-3\""));
 }
 
 TEST_F(PokerHandler, IgnoresAmountsWithoutACurrency) {
