@@ -123,14 +123,16 @@ void PokerMessageHandlerJSON::requestGameStatusQuery() {
 void PokerMessageHandlerJSON::sendGameStatusQuery() {
     logStep(__func__);
     initTableStatus = INIT_TABLE_STATUS_INITIALIZING;
+    // Not at the table's description, because the players may arrive before it.
+    isOwnSeatConfirmed = false;
+    names.clear();
     GameBaseMessageHandlerJSON::sendGameStatusQuery();
 }
 
 void PokerMessageHandlerJSON::onJSONPokerGSTableInfo(const JSONPokerGSTableInfo& info) {
     cancelCall(this, &PokerMessageHandlerJSON::cleanTable);
     // After a reconnect, there is no reply to requests that were sent before.
-    isOwnSeatConfirmed = isChipRequestPending = false;
-    names.clear();
+    isChipRequestPending = false;
     config.isHandInProgress = config.isPreflop = info.GameInProgress();
     config.autoPostBlinds = info.AutoPostBlinds();
     config.numRebuysLeft = info.NumRebuysLeft.toInt();

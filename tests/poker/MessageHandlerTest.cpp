@@ -233,6 +233,8 @@ TEST_F(PokerHandler, ChecksItsSeatAfterAReconnect) {
     EXPECT_THAT(receive({BACK, TABLE, ZOE_IN_4, END}), ElementsAre("SHOW_BUY_CHIPS", "SHOW_OPEN_SEATS"));
     EXPECT_TRUE(config.isPlayerSeated);
     EXPECT_EQ(config.playerSeatID, 4);
+    receive({BACK, ZOE_IN_4, TABLE, END});
+    EXPECT_EQ(config.playerSeatID, 4) << "the players may arrive before the description of the table";
 
     EXPECT_THAT(receive({BACK, TABLE, END}),
                 ElementsAre("SHOW_BUY_CHIPS", "HIDE_ALL_CONTROLS", "HIDE_BUY_CHIPS", "SHOW_OPEN_SEATS"));
