@@ -317,8 +317,7 @@ void BlackjackTable::split() {
               {"Index", 0},
               {"FromSubHand", 0},
               {"FromIndex", 1},
-              {"DisplayType", REPOSITION},
-              {"CardValue", std::to_string(hands[1].cards.front())}});
+              {"DisplayType", REPOSITION}});
     sendValue({turn->seat, 1});
     draw(*turn);
     sendValue(*turn);

@@ -9,10 +9,11 @@ namespace blackjack {
 
 namespace {
 
+constexpr int REPOSITION = 1;
 /// The events for the display types of a card message. All other types are `SHOW_CARD`.
 constexpr std::pair<int, const EventType<SPBlackJackCardModel>&> CARD_DISPLAYS[] = {
     {0, SPBlackJackMessageHandlerJSON::DEAL_CARD},
-    {1, SPBlackJackMessageHandlerJSON::SPLIT_CARD},
+    {REPOSITION, SPBlackJackMessageHandlerJSON::SPLIT_CARD},
     {2, SPBlackJackMessageHandlerJSON::REVEAL_CARD},
 };
 
@@ -138,8 +139,10 @@ void SPBlackJackMessageHandlerJSON::onCard(const JSONBJCardDisplay& display) {
     const std::string text = display.CardValue();
     SPBlackJackCardModel card{handOf(display), -1, display.Index.toInt()};
     const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), card.cardValue);
-    if (error != std::errc() || card.cardValue < -1 || card.cardValue >= int(config.gpuAssets.deck.size()) - 1)
-        return Logger::log("There is no card " + text);
+    const bool isValid =
+        error == std::errc() && card.cardValue >= -1 && card.cardValue < int(config.gpuAssets.deck.size()) - 1;
+    // A split moves a card that is already on the table, so its value isn't needed.
+    if (!isValid && display.DisplayType() != REPOSITION) return Logger::log("There is no card " + text);
     if (!isKnown(card.hand)) return;
     for (const auto& [type, event] : CARD_DISPLAYS)
         if (display.DisplayType() == type) return void(dispatch(event, card));

@@ -1,3 +1,4 @@
+#include "blackjack/BlackJackHand.h"
 #include "blackjack/SeatManager.h"
 #include "blackjack/TablePictures.h"
 #include "localserver/tables/BlackjackTable.h"
@@ -59,6 +60,7 @@ TEST_F(Blackjack, PlaysAHandWithInsuranceSplitAndDouble) {
     ASSERT_TRUE(waitFor(textureName(DOUBLE)));
     EXPECT_FALSE(has(SPLIT));
     pass(0.5);
+    EXPECT_TRUE(Screen::find<blackjack::BlackJackHand>(2)) << "the dealer's hand and both hands of the player";
     takePicture("split");
     // The chips were spent elsewhere, and another dialog replaces the error message.
     const auto chips = std::exchange(table()->chips(0), 0);
