@@ -2,7 +2,7 @@
 
 #include <stdexcept>
 
-#include "core/NumberToString.h"
+#include "core/Readers.h"
 
 namespace connection {
 
@@ -10,11 +10,8 @@ namespace {
 
 /// A parsed text with its memory. Most messages fit into `buffer` and need no other allocation.
 struct Document {
-    // Accept invalid UTF-8: a truncated name must not make the whole message unreadable.
-    static constexpr json::parse_options OPTIONS{.allow_invalid_utf8 = true};
-
     Document(std::string_view text, boost::system::error_code& error)
-        : value(json::parse(text, error, &memory, OPTIONS)) {}
+        : value(json::parse(text, error, &memory, ANY_LETTERS)) {}
 
     std::array<unsigned char, 2000> buffer;
     json::monotonic_resource memory{buffer.data(), buffer.size()};

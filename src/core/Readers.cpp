@@ -49,7 +49,7 @@ bool isSame(const boost::json::value& one, const boost::json::value& other) { re
 
 boost::json::value parsed(std::string_view text) {
     boost::json::error_code error;
-    boost::json::value value = boost::json::parse(text, error);
+    boost::json::value value = boost::json::parse(text, error, {}, ANY_LETTERS);
     return error ? nullptr : value;
 }
 

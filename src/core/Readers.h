@@ -36,6 +36,8 @@ bool isTruthy(const boost::json::value& value);
 /// Compares the values as texts, so "8" equals 8.
 bool isSame(const boost::json::value& one, const boost::json::value& other);
 
+/// Accepts invalid UTF-8: a truncated name must not make the whole reply or message unreadable.
+inline constexpr boost::json::parse_options ANY_LETTERS{.allow_invalid_utf8 = true};
 /// Parses a JSON text. Returns null if it is invalid.
 boost::json::value parsed(std::string_view text);
 

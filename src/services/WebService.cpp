@@ -1,6 +1,7 @@
 #include "services/WebService.h"
 
 #include "core/Logger.h"
+#include "core/Readers.h"
 #include "services/UserInfo.h"
 
 namespace services {
@@ -69,7 +70,7 @@ void WebService::onComplete(const HttpReply& reply) {
     if (verbose) log(logTexts.success + (" [ " + calledPath + " ] ") + text);
 
     boost::json::error_code error;
-    const boost::json::value value = boost::json::parse(text, error);
+    const boost::json::value value = boost::json::parse(text, error, {}, ANY_LETTERS);
     if (error) log(logTexts.service + (" JSON Parse Error from [ " + calledPath + " ] "));
     onReply(error ? Result<boost::json::value>(Error{error.message()}) : value, text);
 }

@@ -119,7 +119,8 @@ TEST_F(VozudiUserLoginTest, ReportsAccountProblems) {
     account(R"({"status":"ACTIVE","customData":[{"key":"CONFIRM_AUTH"}]})");
     EXPECT_EQ(attempt(), "more than a password");
 
-    account(R"({"status":"ACTIVE"})");
+    // The server has cut the name in the middle of a letter.
+    account("{\"status\":\"ACTIVE\",\"nickName\":\"Jos\xC3\"}");
     answer("reward-store-account", R"({"result":0})");
     answer("loyalty-points", R"({"result":0})");
     EXPECT_EQ(attempt(), "in") << "the second factor was required by the previous account only";
