@@ -91,8 +91,10 @@ void TournamentInvitations::checkInvitations() {
 }
 
 void TournamentInvitations::onInvitations(const value& reply) {
-    if (const auto* cancelled = at(reply, "cancelled").if_array()) return showCancelled(*cancelled);
-    if (const auto* refunded = at(reply, "refunded").if_array()) return showRefunded(*refunded);
+    if (const auto* cancelled = at(reply, "cancelled").if_array(); cancelled && !cancelled->empty())
+        return showCancelled(*cancelled);
+    if (const auto* refunded = at(reply, "refunded").if_array(); refunded && !refunded->empty())
+        return showRefunded(*refunded);
     const value& table = at(reply, "game_descriptor");
     if (!table.is_object()) return;
     const auto gameVO = std::make_shared<GameVO>();

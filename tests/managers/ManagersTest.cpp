@@ -153,7 +153,9 @@ TEST_F(Managers, ReportTournamentChanges) {
     ShellRequests::instance().on(ShellRequests::SHOW_MESSAGE_DIALOG, this,
                                  [this](const MessageDialog& message) { received.push_back(message.text); });
     const auto table = [](int type) {
-        return value{{"game_descriptor", {{"launch_cfg_id", 12}, {"GID", 500}, {"type", type}, {"isSnG", 0}}}};
+        return value{{"cancelled", array()},
+                     {"refunded", array()},
+                     {"game_descriptor", {{"launch_cfg_id", 12}, {"GID", 500}, {"type", type}, {"isSnG", 0}}}};
     };
     const std::pair<value, const char*> CASES[] = {
         {table(72), "POKER 500"},
