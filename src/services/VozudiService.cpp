@@ -64,10 +64,11 @@ constexpr Route ROUTES[] = {
     {"/lobby/reward-store-account", &UserInfo::updateUserRewards},
 };
 
-/// The payload of a successful reply, otherwise null: the payload of a failed one only contains the reason.
+/// The reply's payload. Null if the request failed, because the payload then only contains the reason.
 const value& successIn(const value& reply) {
     static const value NOTHING;
-    return isFlagSet(at(reply, "result")) ? at(reply, "payload") : NOTHING;
+    const value& result = at(reply, "result");
+    return result.is_null() || isFlagSet(result) ? at(reply, "payload") : NOTHING;
 }
 
 }  // namespace

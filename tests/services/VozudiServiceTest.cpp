@@ -67,6 +67,10 @@ TEST_F(VozudiServiceTest, UpdatesThePlayerDataBeforeListeners) {
     EXPECT_EQ(textOf(at(received, "USD", "availableBalance")), "2") << "balances in other currencies are kept";
     user.updateCustomerBalance({{"PLAY", {{"availableBalance", nullptr}}}, {"USD", nullptr}});
     EXPECT_EQ(user.balances, received) << "a balance without an amount is ignored";
+    server.faults()->answer("get-balance", {.body = R"({"payload":{"PLAY":{"availableBalance":"7"}}})"}, 1);
+    service->callGetAccountBalances();
+    waitFor();
+    EXPECT_EQ(textOf(at(received, "PLAY", "availableBalance")), "7") << "the result isn't required";
 
     // A second call replaces the first one, so only one result is reported.
     service->callGetUserStats();
