@@ -110,6 +110,8 @@ void HttpRequest::Impl::send() {
     set(CURLOPT_FOLLOWLOCATION, 1L);
     set(CURLOPT_MAXREDIRS, 10L);
     set(CURLOPT_ACCEPT_ENCODING, "");
+    // Some firewalls refuse requests without this header.
+    set(CURLOPT_USERAGENT, "TovraVozudi");
     set(CURLOPT_MAXFILESIZE_LARGE, curl_off_t(sizeLimit));
     set(CURLOPT_WRITEFUNCTION, append);
     set(CURLOPT_WRITEDATA, this);

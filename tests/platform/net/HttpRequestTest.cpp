@@ -83,6 +83,7 @@ TEST_F(HttpRequestTest, SendsFieldsAndHeaders) {
     const std::string got = sent(get);
     EXPECT_THAT(got, HasSubstr("GET /a%20picture.png?size=2&name=Zoe%20%26%20co&empty= HTTP"));
     EXPECT_THAT(got, HasSubstr("\r\nCookie: zend_srv_id=7X-Smuggled: 1\r\n"));
+    EXPECT_THAT(got, HasSubstr("\r\nUser-Agent: TovraVozudi\r\n"));
 
     HttpRequest form(server.url("/login"), HttpRequest::Method::POST);
     const std::string posted = sent(form);
