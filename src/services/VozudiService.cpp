@@ -195,7 +195,11 @@ void VozudiService::callPurchaseWithReceipt(const PurchaseRecord& purchase) {
                       receiptFields(purchase) +
                           Fields{{"notification_id", purchase.notification_id}, {"campaign_id", purchase.campaign_id}});
 }
-void VozudiService::callBuyChips(const Fields& card) { changeWithSession("/lobby/buy-chips", card); }
+void VozudiService::callBuyChips(const Fields& card) {
+    changeWithSession("/lobby/buy-chips", card);
+    // After a timeout, the player might pay again.
+    lengthenTimeout();
+}
 void VozudiService::callGetRewardStoreAccount() { postWithSession("/lobby/reward-store-account"); }
 void VozudiService::callConnectRewardStoreAccount(const std::string& number, const std::string& pin,
                                                   const std::string& birthday, const std::string& zipCode) {

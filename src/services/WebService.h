@@ -43,6 +43,8 @@ protected:
     static Fields session();
     /// Shortens the timeout of the current request. See `HttpRequest::shortenTimeout`.
     void shortenTimeout() { request->shortenTimeout(); }
+    /// Gives the server two minutes for the current request.
+    void lengthenTimeout() { request->setTimeout(120); }
     /// Keeps this client until the current request ends, even if its owner is destroyed. Listeners of other objects
     /// still receive the reply, unless the player has logged out.
     void keepUntilReply() { self = shared_from_this(); }
