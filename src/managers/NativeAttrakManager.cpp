@@ -127,9 +127,14 @@ std::optional<AttributionRecord> NativeAttrakManager::composeAttributionJSON() c
     };
     std::string text;
     for (const auto& [key, received] : PAIRS) text += (text.empty() ? "" : ", ") + (key + (": '" + received + "'"));
+    // 0 and false mean that there is no campaign or affiliate.
+    const auto idIn = [&](const char* key) {
+        const value& id = at(received, key);
+        return isTruthy(id) ? textOf(id) : "";
+    };
     return AttributionRecord{.data = serialize(value("{  " + text + "  }")),
-                             .extAffiliateCampaignId = textOf(at(received, "campaign_id")),
-                             .id = textOf(at(received, "extAffiliateId"))};
+                             .extAffiliateCampaignId = idIn("campaign_id"),
+                             .id = idIn("extAffiliateId")};
 }
 
 // ---------------------------------------------------------------- events

@@ -53,7 +53,7 @@ TEST_F(DeviceKits, ReportTheAttributionOfANewPlayer) {
         {R"({"campaign_id":"7","attribution":{"network":"?"}})", 0},
         {R"({"campaign_id":"7","attribution":false})", 0},
         {R"({"campaign_id":"7","attribution":"false"})", 1},
-        {R"({"campaign_id":"7"})", 2},
+        {R"({"campaign_id":"7","extAffiliateId":0})", 2},
     };
     for (const auto& [data, sent] : CASES) {
         server.faults()->answer("/attribution/data", {.body = data});
@@ -64,6 +64,7 @@ TEST_F(DeviceKits, ReportTheAttributionOfANewPlayer) {
         pass(1);
         EXPECT_EQ(requestedValues("/update-account", "extAffiliateCampaignId").size(), sent) << data;
     }
+    EXPECT_EQ(requestedValues("/update-account", "extAffiliateId").back(), "");
     EXPECT_EQ(requestedValues("/attribution/data", "app_key").front(), "key for Android");
     EXPECT_THAT(requestedValues("/update-account", "customerAttributionData").back(),
                 testing::StartsWith(R"("{  campaign: 'undefined', date: 'undefined', tracker: '7', )"));
