@@ -59,7 +59,7 @@ bool SPBlackJackController::loadSkin() {
     config.gpuAssets = TextureManager(*assets, gameDescriptor.bFourColorsDeck ? 4 : 2);
     config.chips = {CHIP_VALUES, assets->textures("Tovra_SPBlackJack_chip_")};
     constexpr size_t CARDS = 53;
-    return config.gpuAssets.deck.size() == CARDS && config.gpuAssets.hudButtons.size() >= BUTTON_PICTURES;
+    return config.gpuAssets.deck.size() >= CARDS && config.gpuAssets.hudButtons.size() >= BUTTON_PICTURES;
 }
 
 void SPBlackJackController::startGame() {
