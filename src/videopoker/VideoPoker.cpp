@@ -147,9 +147,10 @@ void VideoPoker::onBetFail() {
 
 void VideoPoker::onDealCards(const Hand& hand) {
     using enum VideoPokerConfig::GameState;
-    if (config.gameState == GAMESTATE_IDLE || (hand.empty() && config.gameState == GAMESTATE_DISCARDING)) return;
+    if (hand.empty() && config.gameState == GAMESTATE_DISCARDING) return;
     controls->disableBetControls();
-    const bool isFirst = config.gameState == VideoPokerConfig::GAMESTATE_BETTING;
+    // After a restart of the app, the server may continue the last hand without a new bet.
+    const bool isFirst = config.gameState == GAMESTATE_BETTING || config.gameState == GAMESTATE_IDLE;
     if (isFirst) config.isResultShown = false;
     if (isFirst || !discarded.empty()) playSound("videopoker_deal");
     dealt = hand;

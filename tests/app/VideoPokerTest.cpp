@@ -164,6 +164,17 @@ TEST_F(VideoPoker, RepeatsAnUnansweredRequest) {
     EXPECT_TRUE(waitForText("FLUSH WINS 6"));
 }
 
+TEST_F(VideoPoker, ContinuesAHandFromAnEarlierRun) {
+    open(JACKS_OR_BETTER);
+    server.house()->tables.setSilent(true);
+    for (const char* id : {"IPConnectGameAck", "IPVPGSTableInfo", "IPPlayerEnter"}) table()->broadcast({{"ID", id}});
+    table()->broadcast({{"ID", "IPVPDealCards"}, {"Cards", "0,2,4,6,20"}});
+    table()->broadcast({{"ID", "IPVPDiscardReq"}});
+    ASSERT_TRUE(waitForText("DRAW"));
+    tapDealButton();
+    EXPECT_TRUE(waitUntil([this] { return !sent("IPVPDiscard").empty(); }));
+}
+
 TEST_F(VideoPoker, HandlesIncompleteMessages) {
     open(JACKS_OR_BETTER);
     // The rules can be read in the middle of a hand.
