@@ -221,8 +221,14 @@ void CrapsMessageHandler::onUndoAck(const JSONCrapsBetUndoAck& ack) {
     runNext();
 }
 
-/// If the table has returned bets one by one, the remaining bets stay on the table.
+/// The table may list the returned bets before or after this message.
 void CrapsMessageHandler::onClearAck(const JSONCrapsBetClearAck&) {
+    constexpr double LIST_SECONDS = 0.3;
+    hasReturnedBets ? endClear() : delayedCall(LIST_SECONDS, this, &CrapsMessageHandler::endClear);
+}
+
+/// If the table has returned bets one by one, the remaining bets stay on the table.
+void CrapsMessageHandler::endClear() {
     endRequest(Request::CLEAR);
     if (!hasReturnedBets && config.balance) dispatch(FELT_CLEARED);
     runNext();

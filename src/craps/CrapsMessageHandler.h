@@ -112,6 +112,7 @@ private:
     void onBetFail(const JSONCrapsBetFail& fail);
     void onUndoAck(const JSONCrapsBetUndoAck& ack);
     void onClearAck(const JSONCrapsBetClearAck& ack);
+    void endClear();
     void onRollInfo(const JSONCrapsRollInfo& info);
     void onBetWon(const JSONCrapsBetWon& bet);
     void onBetLost(const JSONCrapsBetLost& bet);

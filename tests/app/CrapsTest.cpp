@@ -215,7 +215,7 @@ TEST_F(Craps, KeepsBetsThatWereNotReturned) {
     pass(4.5);
     table()->broadcast({{"ID", "IPPingResponse"}});
     pass(0.1);
-    EXPECT_EQ(clear({back("CRAPS_FIELD", 49'995'00), done}), 500);
+    EXPECT_EQ(clear({done, back("CRAPS_FIELD", 49'995'00)}), 500);
     EXPECT_EQ(clear({done}), 0);
     EXPECT_EQ(sent("IPCrapsBetsClear").size(), 3U) << "a missing confirmation must not block the next request";
     EXPECT_TRUE(Screen::findText("50,000"));
