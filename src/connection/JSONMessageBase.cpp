@@ -4,6 +4,7 @@
 #include <cstdio>
 
 #include "core/Logger.h"
+#include "platform/display/Font.h"
 
 namespace connection {
 
@@ -16,8 +17,11 @@ std::string toASCII(const std::string& text) {
     const auto isASCII = [](char character) { return (unsigned char)character < 0x80; };
     if (std::ranges::all_of(text, isASCII)) return text;
 
+    // If a name was cut in the middle of a letter, `utf_to_utf` would also skip the quotation mark after it.
+    std::u32string letters;
+    for (std::string_view rest = text; !rest.empty();) letters += takeLetter(rest);
     std::string result;
-    for (const char16_t unit : boost::locale::conv::utf_to_utf<char16_t>(text)) {
+    for (const char16_t unit : boost::locale::conv::utf_to_utf<char16_t>(letters)) {
         char escaped[] = "\\uFFFF";
         std::snprintf(escaped, sizeof escaped, unit < 0x80 ? "%c" : "\\u%04x", unit);
         result += escaped;

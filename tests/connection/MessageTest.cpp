@@ -102,6 +102,9 @@ TEST(Message, EncodesAndDecodes) {
     JSONConnectGameReq connect;
     connect.GID = 1234567;
     connect.User = std::optional<std::string>();
+    JSONReconnectReqV2 reconnect;
+    // The server has cut the name in the middle of a letter.
+    reconnect.User = "Jos\xC3";
     JSONChat chat;
     chat.Text = "Grüße \"♠\" 🎲";
     chat.Type = NONE;
@@ -113,6 +116,7 @@ TEST(Message, EncodesAndDecodes) {
         {join, R"({"ID":"IPGameJoinReq","Amount":{"amount":10000,"currency":"PLAY"},"Seat":2})"},
         {rebuy, R"({"ID":"IPTournRebuyReq","AddOn":false,"Amount":{"amount":250,"currency":"PROMO MONEY"}})"},
         {connect, R"({"ID":"IPConnectGameReq","GID":1234567,"User":null})"},
+        {reconnect, R"({"ID":"IPReconnectReqV2","User":"Jos\ufffd"})"},
         {chat, R"({"ID":"IPChat","Text":"Gr\u00fc\u00dfe \"\u2660\" \ud83c\udfb2","Type":null})"},
         {ping, R"({"ID":"IPPing","ProxyID":-1,"ProxyClientID":-1,"Time":"1760000000123"})"},
     };
