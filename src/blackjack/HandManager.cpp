@@ -180,6 +180,7 @@ bool HandManager::isBehind(const HandKey& key) const {
 /// its place.
 void HandManager::swap(const HandKey& front) {
     constexpr double SWAP_DISTANCE = 80;
+    // Otherwise, the dealer's cards would hide a hand that moves past them.
     if (auto* const dealers = handAt({DEALER, 0})) setChildIndex(dealers, 0);
     auto& hand = *handAt(front);
     auto* const other = handAt(otherHandOf(front));
