@@ -214,6 +214,11 @@ TEST_F(Store, AcceptsCreditCardsWithoutAnAppStore) {
     tap(waitFor<TextInput>());
     Display::instance().press({SDLK_a, KMOD_CTRL});
     Display::instance().type("1234");
+    // If the app reported a failure too early, the player might pay again.
+    server.faults()->silence("/lobby/buy-chips", 1);
+    tap(waitFor("buy_button"));
+    pass(110);
+    answer("Please try again later");
     tap(waitFor("buy_button"));
     ASSERT_TRUE(waitForText("50,000 play chips will be added to your account momentarily."));
     DialogManager::getInstance().showGpuMessageDialog({.text = "The house closes at dawn."});
