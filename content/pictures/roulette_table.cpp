@@ -110,7 +110,10 @@ std::vector<Picture> marker() {
                               const double glow = 0.5 - 0.5 * std::cos(2 * M_PI * frame / FRAMES);
                               const Shape outline = rectangle({13, 14, 34, 52}, 4);
                               canvas.shadow(outline, {0, 0}, 9, Color(CANDLE, 0.25 + 0.75 * glow));
-                              canvas.sheet(1, [&] { canvas.fill(outline, Color(CANDLE, 0.25 * glow)); });
+                              // Transparent inside, because the marker lies on the chips that have won.
+                              canvas.sheet(
+                                  1, [&] { canvas.fill(outline, WHITE); }, CAIRO_OPERATOR_DEST_OUT);
+                              canvas.fill(outline, Color(CANDLE, 0.25 * glow));
                               canvas.line(outline, 4.5, GOLD.edge);
                               canvas.line(outline, 3, GOLD.main.mixed(WHITE, glow));
                           }});
