@@ -322,6 +322,9 @@ void DailyWheelVozudiGpu::onClose() {
     off(ENTER_FRAME, this);
     playSound("closeClick");
     for (const char* name : {"lobbyMusic", "spinningClick"}) SoundManager::getInstance().stopSound(name);
+    // The filter changes no colours, but combines everything into one picture. Otherwise, the wheel would shine through
+    // the panel in front of it.
+    screen->setFilter(Filter{});
     tween(*screen, 1).alpha(0).then(this, [this] { dispatchBubbling(CLOSE_DAILY_WHEEL_VOZUDI); });
 }
 
