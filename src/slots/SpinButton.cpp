@@ -19,7 +19,7 @@ void SpinButton::build() {
     txtFree = addText("FREE", 90, middle - 46, small);
     txtStop = addText("STOP AUTO", 90, middle - 46, small);
     for (const auto& label : {txtFree, txtStop}) label->setVisible(false);
-    txtValue = addText(lastBet, 130, middle + 30, config.fontManager.fontPhoneBigButton);
+    txtValue = addText(lastBet, 86, middle + 30, config.fontManager.fontPhoneBigButton);
 }
 
 std::shared_ptr<TextureButton> SpinButton::addButton(const EventType<>& event) {
