@@ -117,12 +117,15 @@ void VozudiCustomerStatus::clear() {
 }
 
 void VozudiCustomerStatus::setLobbyState(bool visible) {
+    const bool isBack = visible && txtPlayerInPlay->isVisible();
     txtPlayerBalance->setVisible(visible);
     txtPlayerInPlay->setVisible(!visible);
     if (!visible) return;
-    // The table needs a moment to return the player's chips to their account.
+    if (isBack) refreshAccountStatus();
+    // After a game, the table may need a moment to return the player's chips to their account. After the login, the
+    // daily wheel must cover the balance first, because it already includes the win.
     cancelCall(this, &VozudiCustomerStatus::refreshAccountStatus);
-    delayedCall(1, this, &VozudiCustomerStatus::refreshAccountStatus);
+    delayedCall(isBack ? 1 : 3, this, &VozudiCustomerStatus::refreshAccountStatus);
 }
 
 void VozudiCustomerStatus::displayCustomerBalances() {
