@@ -118,8 +118,8 @@ void VozudiMainPage::switchCarousel(std::string next) {
     if (!node && !lineUp) node = carouselNamed(next = "root");
     if (!node) return;
     if (std::exchange(strActiveCarousel, next) == next && lineUp) return lineUp->refresh(*node);
-    // Wait until the previous carousel has left the screen.
-    if (carouselContainer->childCount() == 0) return showCarousel(*node);
+    // Wait until the previous carousel or list has left the screen.
+    if (carouselContainer->childCount() == 0 && btnBack->x() == BACK_HIDDEN) return showCarousel(*node);
     hideCarousel();
     delayedCall(MOVE_SECONDS, this, [this, next] {
         const auto* waiting = carouselNamed(next);
