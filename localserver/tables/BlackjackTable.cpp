@@ -291,19 +291,25 @@ void BlackjackTable::act(int action) {
         split();
         return continueRound();
     }
+    if (action == SURRENDER) return loseHand(place, SURRENDER, wholeChips(bet / 2));
 
     Hand& hand = handAt(place);
     if (action == DOUBLE) hand.stake *= 2;
     hand.isDone = action != HIT;
     if (action == HIT || action == DOUBLE) draw(place);
-    if (action != SURRENDER) sendValue(place);
-    if (action == SURRENDER)
-        update(place, action, 0, wholeChips(bet / 2));
-    else
-        update(place, action, action == DOUBLE ? bet : 0);
-    if (hand.value() > BLACKJACK_VALUE) update(place, BUST);
-    if (action == SURRENDER || hand.value() > BLACKJACK_VALUE) hand.stake = 0;
-    continueRound();
+    sendValue(place);
+    update(place, action, action == DOUBLE ? bet : 0);
+    hand.value() > BLACKJACK_VALUE ? loseHand(place, BUST) : continueRound();
+}
+
+void BlackjackTable::loseHand(const Place& place, int action, Chips paid) {
+    handAt(place).stake = 0;
+    handAt(place).isDone = true;
+    const bool isOver = std::ranges::all_of(places(), [&](const Place& other) { return handAt(other).stake == 0; });
+    // Otherwise, the app would clear the table right after the dealer's card is turned over.
+    if (isOver) reveal();
+    update(place, action, 0, paid);
+    isOver ? payHands() : continueRound();
 }
 
 void BlackjackTable::split() {

@@ -61,6 +61,8 @@ private:
     void continueRound();
     int allowedActions();
     void act(int action);
+    /// Settles a hand that went bust or was surrendered.
+    void loseHand(const Place& place, int action, Chips paid = 0);
     void split();
     void finish();
     void payHands();

@@ -125,6 +125,7 @@ TEST_F(Blackjack, ChangesBetsWithinTheLimits) {
     press(REBET_AND_DEAL);
     press(SURRENDER);
     EXPECT_TRUE(waitForText("52,500"));
+    EXPECT_TRUE(Screen::findText("19")) << "the dealer's cards must be shown before the player's are removed";
     EXPECT_FALSE(Screen::findText("12,500")) << "the total win must not include the last hand";
     pass(1.2);
     takePicture("surrender");
