@@ -164,7 +164,11 @@ void HandManager::bringToFront(const HandKey& key) {
     restoreHandOrder(key.seatID);
     que.addAnimation({.durationSec = 0.1,
                       .delayAfterSec = 1,
-                      .doBeforeAnimation = [=, this] { swap(key); },
+                      .doBeforeAnimation =
+                          [=, this] {
+                              activateHand(key);
+                              swap(key);
+                          },
                       .isNeeded = [=, this] { return isBehind(key); }});
 }
 
