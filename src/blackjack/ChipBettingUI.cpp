@@ -59,6 +59,8 @@ void ChipBettingUI::placeChips(double seconds) {
         const size_t place = ORDER[i], chip = (selected + 2 * count + place - MIDDLE_PLACE) % count;
         const auto& [middle, alpha, scale] = POSITIONS[place];
         chips[chip]->setVisible(true);
+        // Move a hidden chip to its end immediately. Otherwise, the next tap could show it on its way there.
+        if (alpha == 0 && chips[chip]->alpha() == 0) chips[chip]->moveTo(middle.x, middle.y);
         tween(*chips[chip], seconds).moveTo(middle.x, middle.y).scale(scale).alpha(alpha).ease(quadOut);
     }
 }
