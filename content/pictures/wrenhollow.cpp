@@ -19,11 +19,14 @@ void drawGame(Canvas& canvas) {
     // A calm background for the numbers of the lines.
     for (const double x : {68.0, 858.0})
         canvas.fill(rectangle({x, 72, 98, 374}, 12), across({Color(MARINE.edge, 0.5), Color(MARINE.edge, 0.35)}));
-    for (int reel = 0; reel < 5; ++reel) {
-        const Box box{WINDOW.x + reel * REEL_CELL.width, WINDOW.y - 4, REEL_CELL.width, WINDOW.height + 8};
-        canvas.fill(rectangle(box), across({SAND.dark, SAND.main, WHITE, SAND.main, SAND.dark}));
-    }
+    canvas.fill(rectangle(WINDOW.inset(0, -4)), WHEEL_BACKGROUND);
     canvas.fill(rectangle({0, 446, SCENE.width, 154}), down({Color(MARINE.edge, 0), MARINE.edge, MARINE.edge}));
+}
+
+void drawPaper(Canvas& canvas) {
+    for (int reel = 0; reel < 5; ++reel)
+        canvas.fill(rectangle({reel * REEL_CELL.width, 0, REEL_CELL.width, canvas.box().height}),
+                    across({SAND.dark, SAND.main, WHITE, SAND.main, SAND.dark}));
 }
 
 void drawRails(Canvas& canvas) {
@@ -261,5 +264,6 @@ void draw(Album& album) {
     addFreeSpins(atlas, soft);
 
     soft.add(WORD + "game_bg", {SCENE, drawGame});
+    soft.add(WORD + "symbols_bg", {{WINDOW.width, WINDOW.height + 8}, drawPaper});
     album.picture("network/assets/vozudi/games_small/internal/" + TITLE.icon, slotIcon(TITLE, {180, 190}));
 }

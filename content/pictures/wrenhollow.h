@@ -66,6 +66,8 @@ inline void drawPalePage(Canvas& canvas, const Shape& page) {
 }
 
 constexpr Size SCENE{1024, 600};
+/// The background of the bonus wheel. The game has it behind the reels too, which are hidden while the wheel opens.
+inline const Paint WHEEL_BACKGROUND = down({0x0A2E62, 0x0E5A92, 0x0A2450});
 
 // ---------------------------------------------------------------- background
 

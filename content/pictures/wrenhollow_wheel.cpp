@@ -92,7 +92,7 @@ void drawFrontFrame(Canvas& canvas) {
     const Point hub = canvas.box().centre();
     const Shape sea = rectangle({2, 0, canvas.box().width - 4, 378}, 14);
     canvas.within(sea, [&] {
-        canvas.fill(sea, down({0x0A2E62, 0x0E5A92, 0x0A2450}));
+        canvas.fill(sea, WHEEL_BACKGROUND);
         for (int ray = 0; ray < 360; ray += 20) canvas.fill(slice(hub, 460, 0, ray, ray + 10), Color(STYLE.light, 0.1));
     });
     metalEdging(canvas, sea, 4, GOLD);

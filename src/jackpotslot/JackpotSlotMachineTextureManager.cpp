@@ -15,6 +15,7 @@ constexpr std::pair<TexturePtr Manager::*, const char*> PICTURES[] = {
     {&Manager::smallJackpot_bg, "rapid_jackpot_bg"},
     {&Manager::mediumJackpot_bg, "super_jackpot_bg"},
     {&Manager::largeJackpot_bg, "mega_jackpot_bg"},
+    {&Manager::symbols_bg, "symbols_bg"},
     {&Manager::symbolRails, "symbol_rails"},
     {&Manager::paylineNumber_bg, "baseline_numbers_bg"},
     {&Manager::paylineAmount_bg, "baseline_wins_bg"},

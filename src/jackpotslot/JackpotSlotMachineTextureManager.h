@@ -10,10 +10,10 @@ struct JackpotSlotMachineTextureManager {
     static JackpotSlotMachineTextureManager from(const AssetManager& assets);
 
     std::array<Textures, 11> slotSymbols;
-    TexturePtr game_bg, game_logo, smallJackpot_bg, mediumJackpot_bg, largeJackpot_bg, symbolRails, paylineNumber_bg,
-        paylineAmount_bg, splashScreen_bg, splashContinue_btn, controlPanel_bg, messageTicker_bg, baseBar_bg,
-        baseBarAmount_bg, btnValue_bg_large, btnValue_bg_small, featureGame_wheelBG, featureGame_circleRings,
-        featureGame_frontFrame, featureGame_outercellBG, featureGame_outercellBGwShadow,
+    TexturePtr game_bg, game_logo, smallJackpot_bg, mediumJackpot_bg, largeJackpot_bg, symbols_bg, symbolRails,
+        paylineNumber_bg, paylineAmount_bg, splashScreen_bg, splashContinue_btn, controlPanel_bg, messageTicker_bg,
+        baseBar_bg, baseBarAmount_bg, btnValue_bg_large, btnValue_bg_small, featureGame_wheelBG,
+        featureGame_circleRings, featureGame_frontFrame, featureGame_outercellBG, featureGame_outercellBGwShadow,
         featureGame_outercell_highlight, featureGame_midcellBG, featureGame_midcellBGwShadow,
         featureGame_midcellHighlight, featureGame_innercellBG, featureGame_innercellBGwShadow,
         featureGame_innercellHighlight, featureGame_Mega, featureGame_MegaSelected, featureGame_PointerNormal,

@@ -9,7 +9,7 @@ namespace jackpotslot {
 namespace {
 
 constexpr int FREE_SPINS = 9, WILD = 10, WHEEL_BONUS = 11;
-constexpr Point RAILS{153, 71};
+constexpr Point BACKGROUND{157, 71}, RAILS{153, 71};
 
 void fadeMusic(double ambience, double music) {
     SoundManager::getInstance().fadeSound("bg_ambient", ambience);
@@ -30,6 +30,7 @@ ReelLook reelLookOf(const JackpotSlotMachineConfig& config) {
 }
 
 void SlotSymbolManager::build() {
+    addImage(*this, config.textureManager.symbols_bg, BACKGROUND);
     SpinningReels::build();
     addImage(*this, config.textureManager.symbolRails, RAILS);
 }
