@@ -275,7 +275,7 @@ void JackpotSlotMachine::announceWheel() {
 void JackpotSlotMachine::startWheel() {
     onStopAutoSpin();
     setPanel(Panel::FEATURE_GAME);
-    config.showMessage(" ");
+    config.showMessage(" ", 0);
     symbols->stopHighlightBonusSymbols();
     showReels(false);
     removeWheel();
@@ -309,7 +309,7 @@ void JackpotSlotMachine::startPreview() {
     setPanel(Panel::FEATURE_GAME);
     showReels(false);
     config.setHintsEnabled(false);
-    config.showMessage(" ");
+    config.showMessage(" ", 0);
     removeWheel();
     const auto preview = add<BonusWheelGamePreview>(config);
     wheel = preview;

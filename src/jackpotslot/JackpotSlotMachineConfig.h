@@ -45,8 +45,8 @@ struct JackpotSlotMachineConfig {
     /// Null while the ticker doesn't exist.
     IControlPanelMessageTicker* messageTicker = nullptr;
 
-    void showMessage(const std::string& text) const {
-        if (messageTicker) messageTicker->showMessage(text);
+    void showMessage(const std::string& text, double seconds = 0.5) const {
+        if (messageTicker) messageTicker->showMessage(text, seconds);
     }
     void setHintsEnabled(bool isIdle) const {
         if (messageTicker) isIdle ? messageTicker->startIdleMessages() : messageTicker->stopIdleMessages();
