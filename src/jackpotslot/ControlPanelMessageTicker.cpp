@@ -30,7 +30,7 @@ void ControlPanelMessageTicker::build() {
     last = addText(*line, box, config.fontManager.fontMessageTicker);
     newest = addText(*line, box, config.fontManager.fontMessageTicker);
     config.messageTicker = this;
-    showMessage("Good Luck!");
+    showIdleMessage();
 }
 
 void ControlPanelMessageTicker::detach() {
