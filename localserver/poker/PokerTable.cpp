@@ -14,8 +14,8 @@ namespace {
 
 /// Delays in seconds. They give the apps time to show each step.
 constexpr double FIRST_HAND_DELAY = 1.5, DEALING = 1.2, LAST_BET_DELAY = 0.7, BOARD = 1, RUN_OUT_DELAY = 1.5,
-                 SHOWING = 5, PRESELECTION_DELAY = 0.5, PRESELECTED_MOVE_DELAY = 0.5, ABSENT_DELAY = 1,
-                 AWARDS_DELAY = 5, FURTHER_POT_DELAY = 0.5;
+                 SHOWING = 5, RESULT_DELAY = 1, PRESELECTION_DELAY = 0.5, PRESELECTED_MOVE_DELAY = 0.5,
+                 ABSENT_DELAY = 1, AWARDS_DELAY = 5, FURTHER_POT_DELAY = 0.5;
 constexpr double MIN_DELAY = 1, MAX_DELAY = 2;
 constexpr int64_t TURN = 20;
 
@@ -369,6 +369,7 @@ void PokerTable::showDown() {
     stage = Stage::SHOWING;
     isContested = hand->count() > 1;
     awards = hand->pay();
+    const size_t openBefore = shown.size();
     for (int seat = 0; seat < seatCount(); ++seat) {
         if (!(*hand)[seat].isIn || shown.contains(seat)) continue;
         const bool hasWon = std::ranges::find(awards, seat, &PokerHand::Award::seat) != awards.end();
@@ -381,8 +382,8 @@ void PokerTable::showDown() {
             muck(seat);
     }
     for (const int seat : asked) sendToSeat(seat, showQuestion());
-    if (asked.empty()) return finish();
-    nextStep.after(SHOWING, [this] { finish(); });
+    const double delay = !asked.empty() ? SHOWING : shown.size() > openBefore ? RESULT_DELAY : 0;
+    nextStep.after(delay, [this] { finish(); });
 }
 
 object PokerTable::showQuestion() const {
@@ -445,18 +446,20 @@ void PokerTable::announceAwards() {
 }
 
 void PokerTable::settle() {
-    for (int seat = 0; seat < seatCount(); ++seat) {
-        const PokerHand::Seat& player = (*hand)[seat];
-        if (!isStillHere(seat)) continue;
-        Chips won = 0;
-        for (const PokerHand::Award& award : awards)
-            if (award.seat == seat) won += award.amount;
-        auto& counts = places[size_t(seat)].counts;
-        if (won > 0) ++(isContested ? counts.showdowns : counts.steals);
-        places[size_t(seat)].lastStake = player.total;
-        recordRound(seat, player.total, std::max<Chips>(0, won - player.total));
-        sendStatistics(seat);
-    }
+    for (int seat = 0; seat < seatCount(); ++seat)
+        if (isStillHere(seat)) settle(seat);
+}
+
+void PokerTable::settle(int seat) {
+    const PokerHand::Seat& player = (*hand)[seat];
+    Chips won = 0;
+    for (const PokerHand::Award& award : awards)
+        if (award.seat == seat) won += award.amount;
+    auto& counts = places[size_t(seat)].counts;
+    if (won > 0) ++(isContested ? counts.showdowns : counts.steals);
+    places[size_t(seat)].lastStake = player.total;
+    recordRound(seat, player.total, std::max<Chips>(0, won - player.total));
+    sendStatistics(seat);
 }
 
 void PokerTable::showCards(int seat) {
@@ -543,6 +546,7 @@ void PokerTable::onLeave(int seat) {
             nextStep.after(LAST_BET_DELAY, [this] { beginTurn(); });
         }
     }
+    if (stage == Stage::SHOWING) settle(seat);
     dealt[size_t(seat)] = nullptr;
 }
 

@@ -155,6 +155,7 @@ private:
     void finish();
     void announceAwards();
     void settle();
+    void settle(int seat);
     boost::json::array potList() const;
     boost::json::object betMessage(int seat, Chips bet, Chips returned);
 
