@@ -15,7 +15,7 @@ namespace {
 /// Delays in seconds. They give the apps time to show each step.
 constexpr double FIRST_HAND_DELAY = 1.5, DEALING = 1.2, LAST_BET_DELAY = 0.7, BOARD = 1, RUN_OUT_DELAY = 1.5,
                  SHOWING = 5, RESULT_DELAY = 1, PRESELECTION_DELAY = 0.5, PRESELECTED_MOVE_DELAY = 0.5,
-                 ABSENT_DELAY = 1, AWARDS_DELAY = 5, FURTHER_POT_DELAY = 0.5;
+                 ABSENT_DELAY = 1, AWARDS = 4.5, FURTHER_POT = 0.5, NEXT_HAND_DELAY = 0.5;
 constexpr double MIN_DELAY = 1, MAX_DELAY = 2;
 constexpr int64_t TURN = 20;
 
@@ -426,10 +426,11 @@ void PokerTable::finish() {
     settle();
     broadcast({{"ID", "IPGameOver"}});
     hand.reset();
-    const int further = awards.back().pot;
     onHandEnd();
-    nextStep.after(AWARDS_DELAY + FURTHER_POT_DELAY * further, [this] { begin(); });
+    nextStep.after(awardsDuration() + NEXT_HAND_DELAY, [this] { begin(); });
 }
+
+double PokerTable::awardsDuration() const { return AWARDS + FURTHER_POT * awards.back().pot; }
 
 void PokerTable::announceAwards() {
     array pots;

@@ -90,6 +90,8 @@ protected:
     virtual bool canIdle() const { return true; }
     /// Called after a hand, when all pots are paid.
     virtual void onHandEnd() {}
+    /// The seconds that the apps need after a hand to pay the pots and collect the cards.
+    double awardsDuration() const;
     virtual bool playsNextHand(int seat) const;
     /// Must call `deal` at the end.
     virtual void collectBlinds();

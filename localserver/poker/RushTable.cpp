@@ -10,7 +10,7 @@ namespace {
 
 constexpr int SEATS = 6;
 /// In seconds.
-constexpr double AWARDS_SECONDS = 4, ABSENT_SECONDS = 300, PARKED_SECONDS = 900;
+constexpr double ABSENT_SECONDS = 300, PARKED_SECONDS = 900;
 
 }  // namespace
 
@@ -85,7 +85,7 @@ void RushTable::giveUpSeat(int seat) {
 
 void RushTable::onHandEnd() {
     CashTable::onHandEnd();
-    house->after(AWARDS_SECONDS, this, [this] {
+    house->after(awardsDuration(), this, [this] {
         for (int seat = 0; seat < seatCount(); ++seat)
             if (seats[size_t(seat)].player && !botIn(seat) && isConnected(seat)) moveToNextTable(seat);
     });
