@@ -114,8 +114,8 @@ void TournamentTable::start() {
         const int card = deck.draw();
         const auto digits = [](int number) { return (number < 10 ? "0" : "") + std::to_string(number); };
         cards += digits(seat) + digits(card);
-        // The highest card wins. If ranks are equal, the suit decides.
-        const int worth = 4 * Deck::rankOf(card) + Deck::suitOf(card);
+        // The highest card wins. If ranks are equal, the suit decides: spades, hearts, diamonds, clubs.
+        const int worth = 4 * Deck::rankOf(card) + (4 - Deck::suitOf(card)) % 4;
         if (worth > best) button = seat;
         best = std::max(best, worth);
     }
