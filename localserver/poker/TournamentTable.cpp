@@ -156,6 +156,8 @@ double TournamentTable::onBreak() {
         else
             sendOffer(seat);
     }
+    notices.after(ADD_ON_BREAK - 10,
+                  [this] { announce("This table is currently on a break. The next hand begins shortly."); });
     return ADD_ON_BREAK;
 }
 
