@@ -130,6 +130,13 @@ void TournamentTable::start() {
 
 // ---------------------------------------------------------------- between hands
 
+void TournamentTable::onHandEnd() {
+    sendToAll(tournament.standings());
+    // `onBreak` cancels this if the next hand begins in time.
+    notices.after(awardsDuration() + 1,
+                  [this] { announce("This table is temporarily paused. The next hand begins shortly."); });
+}
+
 double TournamentTable::onBreak() {
     for (int seat = 0; seat < seatCount(); ++seat) {
         if (places[size_t(seat)].sitsOutNext) sitOut(seat);

@@ -45,7 +45,7 @@ protected:
     void giveUpSeat(int seat) override { places[size_t(seat)].isInactive = true; }
     void onLeave(int seat) override;
     double onBreak() override;
-    void onHandEnd() override { sendToAll(tournament.standings()); }
+    void onHandEnd() override;
     bool canIdle() const override { return false; }
     bool playsNextHand(int seat) const override;
     bool isAbsent(int seat) const override;
