@@ -114,7 +114,7 @@ void TournamentRegistration::onRegistered(const std::string& text) {
     }
     if (token.empty()) return;
     setRegistered(true);
-    dispatch(ENTERED);
+    dispatch(ENTRY_CHANGED);
     showMessage(texts.registered);
 }
 
@@ -140,6 +140,7 @@ void TournamentRegistration::onUnregistered(const std::string& text) {
     endRequest();
     if (!isUnregistered && textOf(at(reply, "code")) != "CUSTOMER_NOT_REGISTERED") return;
     setRegistered(false);
+    dispatch(ENTRY_CHANGED);
     showMessage(isUnregistered ? texts.unregistered : texts.notRegistered);
 }
 

@@ -32,8 +32,8 @@ class TournamentRegistration : public EventDispatcher {
 public:
     /// The registration or the state of the request has changed, so buttons must be updated.
     static constexpr EventType<> CHANGED{"CHANGED"};
-    /// A registration was successful. Can occur several times.
-    static constexpr EventType<> ENTERED{"ENTERED"};
+    /// The player has entered or left the tournament. Also dispatched for a re-entry.
+    static constexpr EventType<> ENTRY_CHANGED{"ENTRY_CHANGED"};
 
     /// `screen` dispatches the events that open a login, or a dialog for buying chips.
     TournamentRegistration(Sprite& screen, GameVOPtr tournament, const RegistrationTexts& texts);

@@ -153,11 +153,14 @@ void PokerLobby::addButtons() {
         config.isRegisteredLocal = registration->isRegistered();
         updateStatus();
     });
-    // A player who enters a running tournament gets a seat immediately. The list of players contains the table.
-    registration->on(Registration::ENTERED, this, [this] {
-        if (!config.isRunning()) return;
-        btnRegister->setVisible(false);
+    // Don't wait for the regular requests. A player who enters a running tournament gets a seat immediately, and the
+    // list of players contains the table.
+    registration->on(Registration::ENTRY_CHANGED, this, [this] {
         restPokerLobby->requestFullPlayerData();
+        if (config.isRunning())
+            btnRegister->setVisible(false);
+        else
+            restPokerLobby->requestGameData();
     });
 }
 

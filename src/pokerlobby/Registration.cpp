@@ -72,7 +72,7 @@ VozudiRegistration::VozudiRegistration(Sprite& screen, GameVOPtr item, const Pok
       config(config),
       registration(make<TournamentRegistration>(screen, gameVO, REGISTRATION_TEXTS)) {
     registration->on(TournamentRegistration::CHANGED, this, [this] { dispatch(CHANGED); });
-    registration->on(TournamentRegistration::ENTERED, this, [this] { dispatch(ENTERED); });
+    registration->on(TournamentRegistration::ENTRY_CHANGED, this, [this] { dispatch(ENTRY_CHANGED); });
 }
 
 void VozudiRegistration::registerForTournament() {
@@ -161,7 +161,7 @@ void MoneyRegistration::onRegistered(const std::string& text) {
     if (isFlagSet(at(reply, "result"))) {
         if (textOf(at(reply, "appSessionTokenId")).empty()) return;
         setRegistered(true);
-        dispatch(ENTERED);
+        dispatch(ENTRY_CHANGED);
         return showMessage(REGISTRATION_TEXTS.registered);
     }
     Logger::log("REGISTRATION ERROR : " + text);
@@ -186,6 +186,7 @@ void MoneyRegistration::onUnregistered(const std::string& text) {
     onRequestComplete();
     if (isFlagSet(at(reply, "result"))) {
         setRegistered(false);
+        dispatch(ENTRY_CHANGED);
         return showMessage(REGISTRATION_TEXTS.unregistered);
     }
     const std::string code = errorCodeOf(reply);

@@ -11,8 +11,8 @@ class Registration : public EventDispatcher {
 public:
     /// `isRegistered` or `isRequestPending` may have changed.
     static constexpr EventType<> CHANGED{"CHANGED"};
-    /// The player was registered. Also dispatched for a re-entry.
-    static constexpr EventType<> ENTERED{"ENTERED"};
+    /// The player has entered or left the tournament. Also dispatched for a re-entry.
+    static constexpr EventType<> ENTRY_CHANGED{"ENTRY_CHANGED"};
 
     /// Shows the buy-in dialog first.
     virtual void registerForTournament() = 0;

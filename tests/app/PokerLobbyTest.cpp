@@ -61,12 +61,14 @@ TEST_F(PokerLobby, RegistersAndUnregistersThePlayer) {
     ASSERT_TRUE(waitForText("You have successfully registered to this tournament."));
     takePicture("registered");
     tap(waitFor("redivavizaz_dialog_yes_btn_001"));
-    EXPECT_TRUE(waitUntil([] { return isListed(); }));
+    pass(5);
+    EXPECT_TRUE(isListed()) << "the player must not wait for the next regular update";
     tap(waitFor("PokerLobby_UnregisterButton"));
     ASSERT_TRUE(waitForText("You have successfully unregistered from this tournament."));
     tap(waitFor("redivavizaz_dialog_yes_btn_001"));
     EXPECT_TRUE(waitFor("PokerLobby_RegisterButton"));
-    EXPECT_TRUE(waitUntil([] { return !isListed(); }));
+    pass(5);
+    EXPECT_FALSE(isListed());
 
     // The lobby is closed before the reply, and opened again.
     server.faults()->delay("/tournament/register", std::chrono::seconds(5), 1);
