@@ -23,7 +23,22 @@ json::object button(const Game& game) {
             {"minBet", game.minBet}, {"maxBet", game.maxBet}};
 }
 
-/// Adds the most popular game and the next one that the player can unlock.
+json::object lastPlayed(const Player& player) {
+    json::array games;
+    for (const int type : player.lastPlayed)
+        if (const Game* game = findGame(type)) {
+            json::object entry = button(*game);
+            entry["type_modifier"] = "last_played";
+            games.push_back(std::move(entry));
+        }
+    return {{"type", "carousel"},
+            {"name", "Last Played"},
+            {"assetpath", "carousels/last_played.png"},
+            {"children", std::move(games)}};
+}
+
+/// Adds the last played games, or the most popular one for a new player, and the next one that the player can unlock.
+/// After the first game, the other buttons must not move, because the player could be about to tap one.
 void recommend(json::array& line, const House& house, const Player& player) {
     const auto add = [&](const char* badge, int min) {
         const auto game = std::ranges::find_if(GAMES, [&](const Game& one) {
@@ -33,27 +48,17 @@ void recommend(json::array& line, const House& house, const Player& player) {
         line.push_back(button(*game));
         line.back().as_object()["type_modifier"] = badge;
     };
-    add("most_popular", 1);
+    if (player.lastPlayed.empty())
+        add("most_popular", 1);
+    else
+        line.push_back(lastPlayed(player));
     add("next_to_unlock", levelFor(player.loyaltyPoints) + 1);
 }
 
-/// The content of the lobby: last played games, categories, lists of tables, and games without a category.
+/// The content of the lobby: categories, lists of tables, games without a category, and recommendations.
 json::value tree(House& house, const Request& request) {
     json::array line;
     const Player* const player = house.players.findBySession(request.field("session_token"));
-    if (player && !player->lastPlayed.empty()) {
-        json::array played;
-        for (const int type : player->lastPlayed)
-            if (const Game* game = findGame(type)) {
-                json::object entry = button(*game);
-                entry["type_modifier"] = "last_played";
-                played.push_back(std::move(entry));
-            }
-        line.push_back({{"type", "carousel"},
-                        {"name", "Last Played"},
-                        {"assetpath", "carousels/last_played.png"},
-                        {"children", std::move(played)}});
-    }
     for (const Category& category : CATEGORIES) {
         json::array games;
         for (const Game& game : GAMES)
