@@ -163,6 +163,10 @@ bool PokerLobbyRestServices::updatePlayerList(const value& rows) {
             else if (auto entry = entryOf(row))
                 known = std::move(*entry);
         }
+    // The server's entry of the player replaces the one from `addOrRemoveLocalEntry`, which has no id.
+    if (std::ranges::count_if(list, isOwn) > 1)
+        for (value& entry : list)
+            if (isOwn(entry) && at(entry, "id").is_null()) entry = nullptr;
     const auto removed = std::ranges::remove_if(list, &value::is_null);
     list.erase(removed.begin(), removed.end());
     if (list.empty()) currentPlayerList.reset();

@@ -4,7 +4,9 @@
 #include "managers/GameManagerVozudi.h"
 #include "poker/PokerSeat.h"
 #include "pokerlobby/ListPanels.h"
+#include "services/ListItemVO.h"
 #include "services/UserInfo.h"
+#include "shell/Main.h"
 #include "shell/MobileWindowManager.h"
 #include "tests/app/RunningApp.h"
 
@@ -25,12 +27,12 @@ struct PokerLobby : RunningApp {
         ASSERT_TRUE(waitForText("Places Paid: "));
         pass(1);
     }
-    /// True if the player is in the tournament's list of players.
-    static bool isListed() {
+    /// How often the player is in the tournament's list of players.
+    static long ownEntries() {
         const auto& players = Screen::find<pokerlobby::PlayerListPanel>()->currentPlayerList;
         const std::string id = UserInfo::getInstance().customerID;
-        return std::ranges::any_of(players,
-                                   [&](const auto& one) { return core::textOf(at(one, "customer_id")) == id; });
+        return std::ranges::count_if(players,
+                                     [&](const auto& one) { return core::textOf(at(one, "customer_id")) == id; });
     }
     /// The text field is wider than its tab.
     void openTab(std::string_view heading) { tapPoint(waitForText(heading), {20, 15}); }
@@ -62,13 +64,13 @@ TEST_F(PokerLobby, RegistersAndUnregistersThePlayer) {
     takePicture("registered");
     tap(waitFor("redivavizaz_dialog_yes_btn_001"));
     pass(5);
-    EXPECT_TRUE(isListed()) << "the player must not wait for the next regular update";
+    EXPECT_EQ(ownEntries(), 1) << "the player must not wait for the next regular update";
     tap(waitFor("PokerLobby_UnregisterButton"));
     ASSERT_TRUE(waitForText("You have successfully unregistered from this tournament."));
     tap(waitFor("redivavizaz_dialog_yes_btn_001"));
     EXPECT_TRUE(waitFor("PokerLobby_RegisterButton"));
     pass(5);
-    EXPECT_FALSE(isListed());
+    EXPECT_EQ(ownEntries(), 0);
 
     // The lobby is closed before the reply, and opened again.
     server.faults()->delay("/tournament/register", std::chrono::seconds(5), 1);
@@ -81,6 +83,31 @@ TEST_F(PokerLobby, RegistersAndUnregistersThePlayer) {
     tap(waitFor<LabelMultiMovieButton>(2));
     EXPECT_TRUE(waitFor("PokerLobby_RegisterButton"));
     EXPECT_TRUE(waitFor("PokerLobby_UnregisterButton"));
+}
+
+TEST_F(PokerLobby, ListsThePlayerOnceIfTheServersListIsLate) {
+    enterLobby();
+    boost::json::object tournament;
+    {
+        const auto house = server.house();
+        for (int id = 50'001; tournament.empty(); ++id)
+            if (const auto* const one = house->poker->find(id); one && !one->format.isSitAndGo && one->isOpen())
+                tournament = {{"id", id}, {"value", one->describe()}};
+    }
+    Screen::find<Main>()->dispatch(
+        SceneEvents::LAUNCH_POKER_SCENE,
+        {.scene = "PokerTourneyLobbyScene", .gameVO = std::make_shared<PokerTournamentVO>(tournament)});
+    ASSERT_TRUE(waitForText("Places Paid: "));
+    pass(1);
+    tap(waitFor("PokerLobby_RegisterButton"));
+    pass(1);
+    server.faults()->answer("tourn_detail/full", {.body = R"({"fullId":1,"rows":[]})"}, 1);
+    tap(waitFor("redivavizaz_dialog_yes_btn_001"));
+    ASSERT_TRUE(waitForText("You have successfully registered to this tournament."));
+    pass(5);
+    EXPECT_EQ(ownEntries(), 1);
+    pass(30);
+    EXPECT_EQ(ownEntries(), 1) << "the server's entry must replace the one that the app has added";
 }
 
 /// The app calculates the ranks itself, because the server's ranks may be older than the chip counts.
