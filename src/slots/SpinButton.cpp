@@ -4,6 +4,13 @@
 
 namespace slots {
 
+namespace {
+
+/// The widths of the bet and of the number of spins. During free spins, a bar covers the left edge of the button.
+constexpr double VALUE_WIDTH = 130, FREE_SPINS_VALUE_WIDTH = 86;
+
+}  // namespace
+
 void SpinButton::build() {
     btnSpin = addButton(SPIN);
     btnStop = addButton(STOP_AUTO_SPIN);
@@ -19,7 +26,7 @@ void SpinButton::build() {
     txtFree = addText("FREE", 90, middle - 46, small);
     txtStop = addText("STOP AUTO", 90, middle - 46, small);
     for (const auto& label : {txtFree, txtStop}) label->setVisible(false);
-    txtValue = addText(lastBet, 86, middle + 30, config.fontManager.fontPhoneBigButton);
+    txtValue = addText(lastBet, VALUE_WIDTH, middle + 30, config.fontManager.fontPhoneBigButton);
 }
 
 std::shared_ptr<TextureButton> SpinButton::addButton(const EventType<>& event) {
@@ -40,9 +47,20 @@ std::shared_ptr<TextFieldFilters> SpinButton::addText(const std::string& text, d
     return field;
 }
 
+void SpinButton::setEnabled(bool value) {
+    btnSpin->setEnabled(value);
+    // The free spins are over.
+    if (value) setValueWidth(VALUE_WIDTH);
+}
+
 void SpinButton::updateValue(const std::string& bet) {
     lastBet = bet;
     txtValue->setText(bet);
+}
+
+void SpinButton::setValueWidth(double width) {
+    txtValue->setWidth(width);
+    txtValue->setPivot(width / 2, txtValue->pivotY());
 }
 
 void SpinButton::showCount(int left, const std::shared_ptr<TextFieldFilters>& label) {
@@ -51,6 +69,8 @@ void SpinButton::showCount(int left, const std::shared_ptr<TextFieldFilters>& la
     txtStop->setVisible(isCounting && label == txtStop);
     btnStop->setVisible(txtStop->isVisible());
     btnSpin->setVisible(!btnStop->isVisible());
+    // During the last free spin, the bet is shown again, but the bar is still there. So the width doesn't change yet.
+    if (isCounting) setValueWidth(label == txtFree ? FREE_SPINS_VALUE_WIDTH : VALUE_WIDTH);
     txtValue->setText(isCounting ? std::to_string(left) : lastBet);
 }
 

@@ -15,7 +15,7 @@ public:
     explicit SpinButton(const SlotMachineConfig& config) : config(config) {}
 
     /// Auto spins can be stopped even while the button is disabled.
-    void setEnabled(bool value) { btnSpin->setEnabled(value); }
+    void setEnabled(bool value);
     void updateValue(const std::string& bet);
     // Show how many spins are left. With 0, the bet is shown again.
     void updateAutoSpin(int left) { showCount(left, txtStop); }
@@ -27,6 +27,7 @@ protected:
 private:
     std::shared_ptr<TextureButton> addButton(const EventType<>& event);
     std::shared_ptr<TextFieldFilters> addText(const std::string& text, double width, double y, const SSFonts& font);
+    void setValueWidth(double width);
     void showCount(int left, const std::shared_ptr<TextFieldFilters>& label);
 
     const SlotMachineConfig& config;
