@@ -132,9 +132,11 @@ void TournamentTable::start() {
 
 void TournamentTable::onHandEnd() {
     sendToAll(tournament.standings());
-    // `onBreak` cancels this if the next hand begins in time.
-    notices.after(awardsDuration() + 1,
-                  [this] { announce("This table is temporarily paused. The next hand begins shortly."); });
+    // Explains a pause in hand-for-hand play. `onBreak` cancels this if the next hand begins in time. A pause for a
+    // rebuy needs no text, because the player has an offer on the screen.
+    notices.after(awardsDuration() + 1, [this] {
+        if (!tournament.mayDeal(*this)) announce("This table is temporarily paused. The next hand begins shortly.");
+    });
 }
 
 double TournamentTable::onBreak() {
