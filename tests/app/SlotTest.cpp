@@ -32,6 +32,14 @@ struct Slot : SlotFixture {
         plan(windows);
         tapSpin();
     }
+    /// The width into which the bet on the spin button must fit.
+    static double betWidth() {
+        const auto* const bet = Screen::find([](const DisplayObject& object) {
+            const auto* text = dynamic_cast<const TextField*>(&object);
+            return text && text->text() == "20" && dynamic_cast<const slots::SpinButton*>(text->parent());
+        });
+        return bet ? bet->width() : 0;
+    }
     void startAutoSpin() {
         const FoundObject panel = waitFor<slots::PanelAutoSpin>();
         constexpr Point TAB{0, -28}, TWENTY{0, -207};
@@ -129,6 +137,7 @@ TEST_F(Slot, PlaysTheChosenBet) {
 
 TEST_F(Slot, PlaysFreeSpins) {
     open();
+    const double width = betWidth();
     spin({SCATTERS, NO_WIN, FOUR_PIGS, NO_WIN, NO_WIN, SCATTER_PAYOUT});
     ASSERT_TRUE(waitForText("SCATTER WIN\n100"));
     ASSERT_TRUE(waitForText("WIN 5\nFREE SPINS!"));
@@ -141,7 +150,9 @@ TEST_F(Slot, PlaysFreeSpins) {
     ASSERT_TRUE(waitForText("Total Win: 500"));
     ASSERT_TRUE(waitForText("Spinning"));
     EXPECT_EQ(std::ranges::count(Screen::texts(), "500"), 1) << "only the series' total may show the last win";
-    ASSERT_TRUE(waitForText("COLLECT") || waitForText("5 FREE SPINS"));
+    ASSERT_TRUE(waitForText("5 FREE SPINS"));
+    EXPECT_GT(betWidth(), 0);
+    EXPECT_LT(betWidth(), width) << "a bar has covered a part of the button";
     pass(1);
     takePicture("free spins are over");
     EXPECT_TRUE(Screen::findText("600"));
@@ -151,6 +162,7 @@ TEST_F(Slot, PlaysFreeSpins) {
     ASSERT_TRUE(waitForSpinButton());
     EXPECT_EQ(countSent("IPSlotsStandBy"), before + 1);
     EXPECT_FALSE(Screen::findText("Spinning"));
+    EXPECT_EQ(betWidth(), width);
 }
 
 TEST_F(Slot, SpinsAutomaticallyUntilStopped) {
@@ -356,7 +368,7 @@ TEST_F(Slot, PlaysOffline) {
     ASSERT_TRUE(waitForText("YOU JUST WON"));
     pass(1);
     tap(waitFor("Hobbleford_Button_Start_001"));
-    ASSERT_TRUE(waitForText("COLLECT") || waitForText("5 FREE SPINS"));
+    ASSERT_TRUE(waitForText("5 FREE SPINS"));
 }
 
 }  // namespace

@@ -13,6 +13,8 @@ using boost::json::array;
 using boost::json::object;
 using boost::json::value;
 
+constexpr std::string_view PAUSE = "This table is temporarily paused. The next hand begins shortly.";
+
 struct PokerTournamentTest : PokerFixture {
     /// Waits for the next tournament of this name whose registration is open.
     PokerTournament& open(std::string_view name) {
@@ -69,6 +71,11 @@ struct PokerTournamentTest : PokerFixture {
                 if (const Player* const player = table.playerIn(seat))
                     table.chips(seat) = players.contains(player) ? PLENTY : 0;
         }
+    }
+    static bool hasChatLine(const App& app, std::string_view text) {
+        return std::ranges::any_of(app.received, [&](const object& message) {
+            return message.at("ID") == "IPChat" && message.at("Text").as_string() == text;
+        });
     }
     object playUntil(App& app, std::string_view id) {
         for (int step = 0; step < 4 * 3600; ++step) {
@@ -204,6 +211,7 @@ TEST_F(PokerTournamentTest, SellsRebuysAndAddOns) {
     ann.balance = balance;
     EXPECT_FALSE(requestRebuy("IPTournRebuyInfoAck").empty()) << "the player has bought chips in the store";
     house.pass(8);
+    EXPECT_FALSE(hasChatLine(app, PAUSE)) << "the text would delay the next ones on the table";
     app.sendToTable({{"ID", "IPTournRebuyReq"}, {"AddOn", false}, {"Amount", price}});
     ASSERT_TRUE(waitFor(app, "IPDealCards"));
     const std::string ownSeat = "\"Seat\":" + std::to_string(where.seatFor(ann));
@@ -326,15 +334,11 @@ TEST_F(PokerTournamentTest, DealsHandForHandBeforeThePrizes) {
     first.enter(*tables.begin());
     second.enter(*tables.rbegin());
 
-    const auto hears = [](App& app, std::string_view text) {
-        return std::ranges::any_of(app.take("IPChat"),
-                                   [&](const object& line) { return line.at("Text").as_string() == text; });
-    };
     const auto passUntil = [&](std::string_view text, const std::function<void()>& check) {
         for (int step = 0; step < 4 * 3600; ++step) {
             house.pass(0.5);
             check();
-            if (hears(first, text)) return true;
+            if (hasChatLine(first, text)) return true;
         }
         return false;
     };
@@ -360,6 +364,7 @@ TEST_F(PokerTournamentTest, DealsHandForHandBeforeThePrizes) {
     }));
     EXPECT_GE(hands, 30);
     EXPECT_LE(max, 1);
+    EXPECT_TRUE(hasChatLine(first, PAUSE) || hasChatLine(second, PAUSE)) << "the player must know why the table waits";
 }
 
 TEST_F(PokerTournamentTest, AwardsTickets) {
