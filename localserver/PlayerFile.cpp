@@ -24,6 +24,12 @@ void readMembers(const value& from, T& to) {
     });
 }
 
+/// Accepts invalid UTF-8 and deeply nested settings, because players can send both. A single record that can't be
+/// parsed would cost all players their accounts.
+value parseRecord(const std::string& record) {
+    return boost::json::parse(record, {}, {.max_depth = 64, .allow_invalid_utf8 = true});
+}
+
 /// The player's data as if all tables and tournaments had closed.
 Player recordOf(const House& house, const Player& player) {
     Player record = player;
@@ -85,8 +91,8 @@ PlayerFile::PlayerFile(House& house, const fs::path& path)
 
     std::vector<Player> players;
     for (const std::string& record : std::span(records).subspan(1))
-        players.push_back(value_to<Player>(boost::json::parse(record)));
-    readMembers(boost::json::parse(records.front()), house);
+        players.push_back(value_to<Player>(parseRecord(record)));
+    readMembers(parseRecord(records.front()), house);
     // The schedule of the tournaments depends on `founded`, which has just changed.
     house.poker = std::make_unique<PokerCalendar>(house);
     for (Player& player : players) house.tournaments.restore(house.players.restore(std::move(player)));

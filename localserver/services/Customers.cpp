@@ -87,6 +87,9 @@ Reply saveSettings(Player& player, const Request& request) {
     system::error_code error;
     const json::value settings = json::parse(request.field("settings"), error);
     if (error || !settings.is_object()) return refusal("UNKNOWN");
+    // Very large numbers become infinite, which JSON can't express.
+    json::parse(serialize(settings), error);
+    if (error) return refusal("UNKNOWN");
     player.settings = settings.get_object();
     return success(nullptr);
 }

@@ -150,6 +150,25 @@ TEST_F(PlayerFileTest, ReadsFilesOfOtherVersions) {
     EXPECT_EQ(house.cards.size(), 1u);
 }
 
+TEST_F(PlayerFileTest, SurvivesAnythingThatAPlayerSends) {
+    House house;
+    PlayerFile players(house, file);
+    Player& ann = house.players.add("Ann", 0);
+    ann.device = "\xff";
+    std::string nested;
+    for (int level = 0; level < 32; ++level) nested = R"({"a":)" + (nested.empty() ? "1" : nested) + "}";
+    for (const std::string& settings : {nested, std::string(R"({"volume": 1e999})")}) {
+        answer(customers(house),
+               {.method = "POST",
+                .path = "/games/set-game-settings",
+                .fields = {
+                    {"session_token", ann.session}, {"customer_id", ""}, {"skin_code", ""}, {"settings", settings}}});
+        players.save();
+        House next;
+        EXPECT_NO_THROW(PlayerFile(next, file)) << settings;
+    }
+}
+
 TEST_F(PlayerFileTest, ReplacesADamagedFile) {
     std::ofstream(file) << "This is no database.";
     House house;
