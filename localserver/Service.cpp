@@ -13,11 +13,20 @@ const Route* findRoute(std::span<const Route> routes, std::string_view path) {
     return wider;
 }
 
+/// Whether a page of another website sent the request, through a browser on this computer. A page could also reach this
+/// server under the website's own host name, and then even read the replies.
+bool isFromOtherSite(const Request& request) {
+    const std::string site = request.header("sec-fetch-site"), host = request.host.substr(0, request.host.find(':'));
+    const bool isOwnHost = host.empty() || host == "127.0.0.1" || host == "localhost" || host.ends_with(".localhost");
+    return !isOwnHost || site == "cross-site" || site == "same-site";
+}
+
 Reply failure(int status, std::string text) { return {status, std::move(text), "text/plain"}; }
 
 }  // namespace
 
 Reply answer(std::span<const Route> routes, const Request& request) {
+    if (isFromOtherSite(request)) return failure(403, "Other websites can't use this server");
     const Route* route = findRoute(routes, request.path);
     if (!route) return failure(404, "Nothing is at " + request.path);
     if (route->method != request.method && !(route->method == "GET" && request.method == "HEAD"))

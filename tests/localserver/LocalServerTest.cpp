@@ -108,6 +108,20 @@ TEST_F(LocalServerTest, RecordsRequests) {
     EXPECT_EQ(request.header("content-type"), "application/x-www-form-urlencoded");
 }
 
+TEST_F(LocalServerTest, RefusesPagesOfOtherWebsites) {
+    for (const auto& [header, status] : {std::pair("Sec-Fetch-Site: cross-site", 403),
+                                         {"Sec-Fetch-Site: same-site", 403},
+                                         {"Host: casino.example:8480", 403},
+                                         {"Sec-Fetch-Site: same-origin", 200},
+                                         {"Sec-Fetch-Site: none", 200},
+                                         {"Host: localhost:8480", 200}}) {
+        curl_slist* const headers = curl_slist_append(nullptr, header);
+        curl_easy_setopt(curl, CURLOPT_HTTPHEADER, headers);
+        EXPECT_EQ(get(PICTURE).status, status) << header;
+        curl_slist_free_all(headers);
+    }
+}
+
 TEST_F(LocalServerTest, SimulatesFailures) {
     server.faults()->fail("picture", 2);
     EXPECT_EQ(get(PICTURE).status, 503);
