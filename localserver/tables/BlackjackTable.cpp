@@ -173,6 +173,7 @@ void BlackjackTable::takeBet(int seat, Chips amount) {
     if (!std::ranges::all_of(bets, [](const auto& bet) { return bet.has_value(); })) return;
     const auto given = std::exchange(bets, {});
     const auto refuse = [&](std::string_view text) { announce({{"ID", "IPBJBetFail"}, {"Msg", text}}); };
+    if (!std::ranges::all_of(seats, &Seat::isPlaying)) return refuse("Please take all seats first.");
     const auto isGood = [&](const auto& bet) { return *bet == 0 || (*bet >= minBet && *bet <= maxBet); };
     if (!std::ranges::all_of(given, isGood)) return refuse("Your bet is outside this table's limits.");
 

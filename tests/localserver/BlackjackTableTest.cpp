@@ -132,6 +132,11 @@ TEST_F(BlackjackTableTest, RefusesInvalidActions) {
     EXPECT_EQ(app.count("IPBJInsuranceFail"), 1);
     EXPECT_EQ(app.count("IPBJActionFail"), 4);
     EXPECT_EQ(ann.balance, 400'00);
+
+    app.sendToTable("IPPlayerLeave", 2);
+    const Chips rest = ann.balance;
+    app.bet({10'00, 0, 0});
+    EXPECT_EQ(ann.balance, rest) << "the player has left one of the seats";
 }
 
 TEST_F(BlackjackTableTest, StandsForAPlayerWhoLeaves) {
