@@ -25,7 +25,8 @@ public:
 private:
     const int packs, jokers;
     std::deque<int> cards, planned;
-    std::mt19937 chance{std::random_device()()};
+    /// Not a pseudo-random generator, because players could compute the next cards from those that they have seen.
+    std::random_device chance;
 };
 
 }  // namespace localserver

@@ -40,7 +40,7 @@ void countDay(const House& house, Progress& progress) {
 Reply spin(const House& house, Player& player) {
     if (!isSpinDue(house, player)) return refusal("NO_SPIN_DUE");
     countDay(house, player.progress);
-    static std::mt19937 chance{std::random_device()()};
+    static std::random_device chance;
     const size_t winner = chance() % WHEEL_PRIZES.size();
     const int friends = player.networkId.empty() ? 0 : FRIEND_BONUS * int(PLAYER_NAMES.size() - 1);
     const int days = DAY_BONUS * (std::min(player.progress.wheelStreak, MAX_BONUS_DAYS) - 1);

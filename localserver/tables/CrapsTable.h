@@ -74,7 +74,7 @@ private:
     int hands = 0;
     bool wasAway = false;
 
-    std::mt19937 chance{std::random_device()()};
+    std::random_device chance;
     std::deque<int> planned;
 };
 

@@ -8,13 +8,13 @@ using boost::json::object;
 namespace {
 
 /// A random prize in whole chips, on average `tenths` / 10 times the bet.
-int64_t prize(std::mt19937& chance, Chips bet, int tenths) {
+int64_t prize(std::random_device& chance, Chips bet, int tenths) {
     const double part = std::uniform_real_distribution(0.5, 1.5)(chance);
     return std::max<int64_t>(1, std::llround(double(bet) / 100 * tenths / 10 * part));
 }
 
 /// A level with the given number of prizes and one other symbol, shuffled.
-std::vector<std::string> level(std::mt19937& chance, Chips bet, int prizes, int tenths, const char* other) {
+std::vector<std::string> level(std::random_device& chance, Chips bet, int prizes, int tenths, const char* other) {
     std::vector<std::string> symbols{other};
     for (int i = 0; i < prizes; ++i) symbols.push_back(std::to_string(prize(chance, bet, tenths)));
     std::ranges::shuffle(symbols, chance);
@@ -35,7 +35,7 @@ Chips chips(const std::string& symbol) { return Chips(std::atoll(symbol.c_str())
 
 }  // namespace
 
-PickGame brightmarch(std::mt19937& chance, Chips bet) {
+PickGame brightmarch(std::random_device& chance, Chips bet) {
     constexpr const char* WAY_UP = "NEXT_LEVEL_REVEAL_CURR";
     PickGame game{.name = "RevealBonus_Brightmarch"};
     std::vector<std::vector<std::string>> levels;
@@ -54,7 +54,7 @@ PickGame brightmarch(std::mt19937& chance, Chips bet) {
     return game;
 }
 
-PickGame cinderpath(std::mt19937& chance, Chips bet) {
+PickGame cinderpath(std::random_device& chance, Chips bet) {
     constexpr const char* STOP = "STOP";
     PickGame game{.name = "RevealBonus_Heltrove"};
     std::vector<std::vector<std::string>> levels;

@@ -15,8 +15,8 @@ struct PickGame {
 };
 
 /// Levels with several boxes each. One box per level leads to the next level; the last level is a jackpot.
-PickGame brightmarch(std::mt19937& chance, Chips bet);
+PickGame brightmarch(std::random_device& chance, Chips bet);
 /// Four levels with five items each. An item contains a prize or ends the game.
-PickGame cinderpath(std::mt19937& chance, Chips bet);
+PickGame cinderpath(std::random_device& chance, Chips bet);
 
 }  // namespace localserver

@@ -46,7 +46,7 @@ private:
     std::deque<int> planned;
     /// Latest first.
     std::deque<int> past;
-    std::mt19937 chance{std::random_device()()};
+    std::random_device chance;
 };
 
 }  // namespace localserver

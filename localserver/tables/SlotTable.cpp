@@ -91,7 +91,7 @@ SlotMachine SlotMachine::standard() {
     return machine;
 }
 
-SlotMachine SlotMachine::withBonus(PickGame (*game)(std::mt19937& chance, Chips bet)) {
+SlotMachine SlotMachine::withBonus(PickGame (*game)(std::random_device& chance, Chips bet)) {
     SlotMachine machine = standard();
     machine.scatters.back() = {32, PAYING_SCATTER, 2, 0, 0, 1};
     machine.bonusGame = game;

@@ -32,14 +32,14 @@ struct SlotMachine {
     std::array<std::vector<int>, 5> strips;
     int wild = 10;
     /// Creates the bonus game when a scatter starts it.
-    PickGame (*bonusGame)(std::mt19937& chance, Chips bet) = nullptr;
+    PickGame (*bonusGame)(std::random_device& chance, Chips bet) = nullptr;
 
     /// A machine without scatters.
     static SlotMachine of(std::span<const Line> lines, std::span<const Pays> pays, const Counts& counts);
     /// The default machine. It returns 95 % of the stakes.
     static SlotMachine standard();
     /// The default machine, but two paying scatters start a bonus game instead.
-    static SlotMachine withBonus(PickGame (*game)(std::mt19937& chance, Chips bet));
+    static SlotMachine withBonus(PickGame (*game)(std::random_device& chance, Chips bet));
 };
 
 /// A slot for one player, with five reels and three visible rows.
@@ -83,7 +83,7 @@ protected:
     const int type;
     const SlotMachine machine;
     /// Declared before `shown`, whose initialiser uses it.
-    std::mt19937 chance{std::random_device()()};
+    std::random_device chance;
     /// The win multiplier of the running spin. 1 unless it is a free spin.
     int multiplier = 1;
     /// True while the app shows the last spin.
