@@ -6,11 +6,12 @@ namespace core {
 
 namespace {
 
-/// Names that end like this are secrets. In lower case and without underscores.
+/// Names that end like this are secrets. In lower case and without underscores. The attribution data contains the
+/// device's ID, with which a guest signs in.
 constexpr auto SECRETS = std::to_array<std::string_view>(
     {"password",     "pswd",     "accountpin",  "ccnumber",       "accountnumber", "ccexpirymonth", "ccexpiryyear",
      "securitycode", "token",    "tokenid",     "sessionid",      "gamesession",   "uuid",          "deviceid",
-     "signature",    "jsondata", "receiptdata", "securityanswer", "relaylogin",    "accountid"});
+     "signature",    "jsondata", "receiptdata", "securityanswer", "relaylogin",    "accountid",     "attributiondata"});
 
 /// These names are secrets only as form fields.
 constexpr auto SECRET_FIELDS = std::to_array<std::string_view>({"pin", "current", "q1", "q2", "tokens"});

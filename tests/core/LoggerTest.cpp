@@ -72,6 +72,8 @@ TEST_F(LoggerTest, MasksSecrets) {
     constexpr Case CASES[] = {
         {"--> Call @ http://host/login?email=a%40b.c&password=a%26b&current=old&tokens%5B%5D=9&skin_code=x",
          "--> Call @ http://host/login?email=a%40b.c&password=****&current=****&tokens%5B%5D=****&skin_code=x"},
+        {"customer_id=1&customerAttributionData=%22%7B%20id_value%3A%20%27A371%27%20%7D%22&extAffiliateId=7",
+         "customer_id=1&customerAttributionData=****&extAffiliateId=7"},
         {R"({"sessionToken":"a\"b","GameSession":"c","id":7,"pin_SessionID" : 12,"securityAnswer":"","spin":3})",
          R"({"sessionToken":"****","GameSession":"****","id":7,"pin_SessionID" : ****,"securityAnswer":"****","spin":3})"},
         {R"({"game":"{\"sessionID\":\"abc\",\"seat\":1}"})", R"({"game":"{\"sessionID\":\"****\",\"seat\":1}"})"},
