@@ -41,6 +41,8 @@ void Logger::write(std::string_view text) {
     line.reserve(text.size() + 60);
     line.append(gameId ? *gameId : "null").append(") ").append(TimeUtil::CurrentTimeWithMilliseconds()).append(" ");
     addMasked(line, text);
+    // Otherwise, a text from another player could control the terminal that shows the log.
+    std::ranges::replace(line, '\x1b', '?');
     try {
         if (HostPage::isAvailable()) HostPage::call("console.log", {line});
     } catch (const std::exception&) {

@@ -92,6 +92,12 @@ TEST_F(LoggerTest, MasksSecrets) {
     EXPECT_THAT(Logger::getLogs(), testing::EndsWith("password=****\n"));
 }
 
+TEST_F(LoggerTest, DoesNotControlTheTerminal) {
+    Logger::enableLogging(true);
+    Logger::log("\x1b]0;title");
+    EXPECT_THAT(Logger::getLogs(), testing::EndsWith(" ?]0;title\n"));
+}
+
 TEST_F(LoggerTest, FormatsAscendingMilliseconds) {
     struct RunningClock : Clock {
         WallTime wallTime() const override { return time += std::chrono::milliseconds(1); }
