@@ -22,6 +22,9 @@ namespace {
 constexpr const char* BROADCAST_VOZUDI_STATUS_REQUEST = "BROADCAST_VOZUDI_STATUS_REQUEST";
 constexpr const char* BROADCAST_VOZUDI_STATUS_UPDATE = "BROADCAST_VOZUDI_STATUS_UPDATE";
 constexpr const char* BROADCAST_PURCHASE_VIRTUALGOOD = "BROADCAST_PURCHASE_VIRTUALGOOD";
+/// In bytes; the apps' own broadcasts are much shorter. An app sends the id of its gift back to the table, and the
+/// server closes the connection if a message is too long.
+constexpr size_t MAX_BROADCAST_LENGTH = 10'000;
 
 // The server's announcements are recognised by their text.
 constexpr std::string_view TABLE_ANNOUNCEMENTS[] = {"This table is temporarily paused", "will go up at the end",
@@ -137,6 +140,7 @@ void PokerMessageHandlerJSON::onTournamentAnnouncement(const std::string& senten
 /// Ignores messages in which a player pretends to be somebody else.
 void PokerMessageHandlerJSON::onBroadcast(const JSONChat& chat) {
     const std::string source = chat.Source();
+    if (chat.Text().size() > MAX_BROADCAST_LENGTH) return Logger::log("A broadcast is too long: " + source);
     const boost::json::value record = parsed(boost::replace_all_copy(chat.Text(), "'", "\""));
     const std::string type = textOf(at(record, "type"));
 

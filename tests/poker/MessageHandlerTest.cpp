@@ -2,6 +2,8 @@
 
 #include <gmock/gmock.h>
 
+#include <boost/algorithm/string/replace.hpp>
+
 #include "binary/Message.h"
 #include "localserver/LocalServer.h"
 #include "platform/net/Trust.h"
@@ -597,6 +599,8 @@ TEST_F(PokerHandler, IgnoresBroadcastsInAnotherPlayersName) {
     EXPECT_THAT(receiveChat("Max", "{'type':'BROADCAST_VOZUDI_STATUS_UPDATE','vg':'7','name':'','seatID':2}"),
                 ElementsAre("UPDATE_VIRTUALGOODS 2 7"));
     EXPECT_THAT(receiveChat("Max", "{'no end"), IsEmpty());
+    EXPECT_THAT(receiveChat("O'Neil", boost::replace_all_copy(gift, "12", std::string(400'000, '1'))), IsEmpty())
+        << "the receiver would send the id to the server, which would close the connection";
     EXPECT_THAT(receiveChat("Max", "nice hand", 0), ElementsAre("CHAT_MESSAGE Max: nice hand"));
     EXPECT_THAT(receiveChat("Dealer", "Thank you for the tip", 1), IsEmpty());
 
