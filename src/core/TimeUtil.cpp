@@ -6,12 +6,15 @@ namespace core {
 
 namespace {
 
-std::string formatted(const char* format, Clock::WallTime time = wallTime()) {
-    const std::time_t now = std::chrono::system_clock::to_time_t(time);
+std::string formatted(const char* format, std::time_t time) {
     std::tm local{};
-    localtime_r(&now, &local);
+    localtime_r(&time, &local);
     char text[32];
     return {text, std::strftime(text, sizeof text, format, &local)};
+}
+
+std::string formatted(const char* format, Clock::WallTime time = wallTime()) {
+    return formatted(format, std::chrono::system_clock::to_time_t(time));
 }
 
 int64_t milliseconds(Clock::WallTime time) {
@@ -52,12 +55,10 @@ std::string TimeUtil::writeDate(std::time_t time) {
     std::tm date{};
     localtime_r(&time, &date);
     const std::string hour = std::to_string((date.tm_hour + 11) % 12 + 1);
-    return formatted(("%b-%d-%Y " + hour + ":%M%p").c_str(), std::chrono::system_clock::from_time_t(time));
+    return formatted(("%b-%d-%Y " + hour + ":%M%p").c_str(), time);
 }
 
-std::string TimeUtil::writeTime(std::time_t time) {
-    return formatted("%H:%M", std::chrono::system_clock::from_time_t(time));
-}
+std::string TimeUtil::writeTime(std::time_t time) { return formatted("%H:%M", time); }
 
 std::string TimeUtil::convertToHHMMSS(unsigned seconds) {
     const unsigned hours = seconds / 3600, minutes = seconds / 60 % 60, rest = seconds % 60;
