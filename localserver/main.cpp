@@ -1,5 +1,6 @@
 #include <getopt.h>
 #include <sys/prctl.h>
+#include <sys/stat.h>
 #include <unistd.h>
 
 #include <boost/lexical_cast.hpp>
@@ -34,6 +35,9 @@ constexpr option OPTIONS[] = {
 }  // namespace
 
 int main(int count, char** arguments) try {
+    // Other users of this computer must not read the players' data, not even while its files are being created.
+    umask(S_IRWXG | S_IRWXO);
+
     // Block the signals before any thread starts, so that all threads inherit the mask and `sigwait` below receives
     // them.
     sigset_t endings;
