@@ -15,7 +15,8 @@ namespace {
 void startVideo() {
     const bool hasScreen =
         SDL_GetPlatform() != std::string_view("Linux") || std::getenv("DISPLAY") || std::getenv("WAYLAND_DISPLAY");
-    if (!hasScreen) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+    // Some desktops set this variable to `wayland` or `x11`, even for logins without a screen.
+    if (!hasScreen) SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
     SDL_SetHint(SDL_HINT_ORIENTATIONS, "LandscapeLeft LandscapeRight");
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
