@@ -41,7 +41,12 @@ int main() try {
     if (const char* file = std::getenv("TRUSTED_CERTIFICATE"))
         if (const auto trusted = platform::trustCertificate(file); !trusted) platform::report(trusted.error().text);
     std::unique_ptr<ScreenshotWriter> picture;
-    if (const char* file = std::getenv("SCREEN_PICTURE")) picture = std::make_unique<ScreenshotWriter>(file);
+    // SDL also draws off-screen if the display doesn't respond, for example because the `ssh -X` that set it has ended.
+    const bool isOffScreen = SDL_GetCurrentVideoDriver() == std::string_view("offscreen");
+    if (const char* file = std::getenv("SCREEN_PICTURE"); file && isOffScreen) {
+        std::cout << "There is no screen here: the app runs off-screen. A picture of it is in " << file << std::endl;
+        picture = std::make_unique<ScreenshotWriter>(file);
+    }
     return platform::Loop::instance().run();
 } catch (const std::exception& error) {
     std::cerr << "The app can't start: " << error.what() << '\n';
