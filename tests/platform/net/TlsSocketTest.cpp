@@ -40,6 +40,7 @@ struct TlsSocketTest : testing::Test {
         std::filesystem::remove(file);
         // The socket must ignore the proxy: it is for HTTP requests only.
         setenv("https_proxy", "http://127.0.0.1:1", 1);
+        unsetenv("no_proxy");
     }
 
     const Certificate certificate;
