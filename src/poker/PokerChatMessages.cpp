@@ -22,8 +22,9 @@ namespace {
 constexpr const char* BROADCAST_VOZUDI_STATUS_REQUEST = "BROADCAST_VOZUDI_STATUS_REQUEST";
 constexpr const char* BROADCAST_VOZUDI_STATUS_UPDATE = "BROADCAST_VOZUDI_STATUS_UPDATE";
 constexpr const char* BROADCAST_PURCHASE_VIRTUALGOOD = "BROADCAST_PURCHASE_VIRTUALGOOD";
-/// In bytes; the apps' own broadcasts are much shorter. An app sends the id of its gift back to the table, and the
-/// server closes the connection if a message is too long.
+
+/// In bytes. The apps' own broadcasts are much shorter. An app repeats the id of its player's gift in its broadcasts,
+/// and the server closes the connection if a message is too long.
 constexpr size_t MAX_BROADCAST_LENGTH = 10'000;
 
 // The server's announcements are recognised by their text.
