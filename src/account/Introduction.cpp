@@ -76,7 +76,7 @@ void SlotFTU::buildDialog() {
     HostDialog::buildDialog();
     addSpeech(
         "The more Rewards Points and XP\nyou earn, the faster you'll unlock\n"
-        "new games, earn free play chips,and get real rewards at Tovra.\n\nLet's start your first game!",
+        "new games, earn free play chips, and get real rewards at Tovra.\n\nLet's start your first game!",
         60);
 }
 
