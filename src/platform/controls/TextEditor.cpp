@@ -26,6 +26,17 @@ size_t letterCount(std::string_view text) {
     return count;
 }
 
+/// Adds all editors in `object` that a tap could select.
+void findEditors(DisplayObject& object, std::vector<TextEditor*>& found) {
+    auto* const sprite = dynamic_cast<Sprite*>(&object);
+    if (!sprite) return;
+    if (auto* const editor = dynamic_cast<TextEditor*>(sprite); editor && editor->isEnabled()) {
+        Stage& stage = *editor->stage();
+        if (editor->parent()->contains(stage.hitTest(editor->bounds(&stage).center()))) found.push_back(editor);
+    }
+    for (size_t i = 0; i < sprite->childCount(); ++i) findEditors(*sprite->childAt(i), found);
+}
+
 }  // namespace
 
 // ---------------------------------------------------------------- allowed letters
@@ -141,8 +152,8 @@ void TextEditor::setFocus(std::optional<Point> at) {
     Display& display = Display::instance();
     // The player may have closed the on-screen keyboard, which doesn't end the focus.
     if (focused == this) return display.startTextInput(bounds(stage()));
-    if (focused) focused->clearFocus();
-    focused = this;
+    // The text input goes on. If it was interrupted, SDL would drop the letters that have already been typed.
+    if (TextEditor* const before = std::exchange(focused, this)) before->endEditing();
 
     display.on(Display::KEY_DOWN, this, &TextEditor::onKeyDown);
     display.on(Display::TEXT_TYPED, this, &TextEditor::onTyped);
@@ -158,12 +169,15 @@ void TextEditor::clearFocus() {
     wantsFocus = false;
     if (focused != this) return;
     focused = nullptr;
+    Display::instance().stopTextInput();
+    endEditing();
+}
+
+void TextEditor::endEditing() {
     isSelecting = false;
-    Display& display = Display::instance();
-    display.off(this);
-    display.stage()->off(this);
+    Display::instance().off(this);
+    Display::instance().stage()->off(this);
     cancelCall(this, &TextEditor::blinkCaret);
-    display.stopTextInput();
     anchor = caret;
     invalidate();
     dispatch(FOCUS_OUT);
@@ -194,11 +208,20 @@ void TextEditor::onTouch(const TouchEvent& event) {
         isSelecting = true;
         pressedAt = touch->position;
     }
+    if (touch->phase == TouchPhase::ENDED && touch->isSecondTap && anchor == caret) selectWord();
     if (!isSelecting || (!isStart && touch->phase != TouchPhase::MOVED)) return;
     const bool isTap = anchor == caret && (touch->position - pressedAt).length() < DRAG_START;
     if (!isStart && isTap) return;
     validate();
     moveCaret(indexAt(touch->in(*this)), !isStart);
+}
+
+/// Selects the word at the caret, or the whole password.
+void TextEditor::selectWord() {
+    constexpr const char* SPACES = " \n";
+    if (options.displayAsPassword) return selectRange(0, content.size());
+    const size_t space = std::string_view(content).substr(0, caret).find_last_of(SPACES);
+    selectRange(space == std::string::npos ? 0 : space + 1, content.find_first_of(SPACES, caret));
 }
 
 // ---------------------------------------------------------------- keys
@@ -242,6 +265,9 @@ void TextEditor::onKeyDown(const KeyPress& key) {
         case SDLK_AC_BACK:
             clearFocus();
             break;
+        case SDLK_TAB:
+            focusNeighbour(selecting ? -1 : 1);
+            break;
         case SDLK_RETURN:
         case SDLK_KP_ENTER:
             if (options.multiline) {
@@ -257,6 +283,18 @@ void TextEditor::onKeyDown(const KeyPress& key) {
 }
 
 bool TextEditor::onKey(const KeyPress&) { return false; }
+
+/// Moves the focus to the next field (1) or the previous one (-1), and selects its text. If there is none, the focus
+/// ends.
+void TextEditor::focusNeighbour(int step) {
+    std::vector<TextEditor*> editors;
+    findEditors(*stage(), editors);
+    const auto next = std::ranges::find(editors, this) - editors.begin() + step;
+    if (next < 0 || next >= std::ssize(editors)) return clearFocus();
+    TextEditor& neighbour = *editors[size_t(next)];
+    neighbour.setFocus();
+    neighbour.selectRange(0, neighbour.content.size());
+}
 
 void TextEditor::moveCaret(size_t to, bool selecting) {
     caret = to;

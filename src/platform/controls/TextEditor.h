@@ -90,8 +90,11 @@ private:
     void moveCaretToLine(int step, bool selecting);
     bool onClipboardKey(int key);
     void erase(bool backwards);
+    void focusNeighbour(int step);
+    void endEditing();
     void onFrame();
     void onTouch(const TouchEvent& event);
+    void selectWord();
 
     size_t before(size_t index) const;
     size_t after(size_t index) const;

@@ -110,6 +110,33 @@ TEST_F(ControlsTest, EditsMultibyteLettersAndSelections) {
     EXPECT_FALSE(input->hasFocus()) << "an invisible field loses the focus";
 }
 
+TEST_F(ControlsTest, MovesBetweenFieldsWithTheTabKey) {
+    std::shared_ptr<TextInput> fields[4];
+    for (int i = 0; i < 4; ++i) {
+        fields[i] = root.add<TextInput>();
+        fields[i]->setSize(200, 40);
+        fields[i]->moveTo(0, 50 * i);
+    }
+    fields[1]->setEnabled(false);
+    fields[3]->setVisible(false);
+    fields[2]->setText("old");
+    fields[0]->setFocus();
+    display.type("me@example.com");
+    SDL_Event tab{SDL_KEYDOWN}, letter{SDL_TEXTINPUT};
+    tab.key.keysym.sym = SDLK_TAB;
+    letter.text.text[0] = 'n';
+    for (SDL_Event* const event : {&tab, &letter}) SDL_PushEvent(event);
+    passes(1);
+    display.type("ew");
+    EXPECT_EQ(fields[0]->text() + " " + fields[2]->text(), "me@example.com new");
+    press(SDLK_TAB, KMOD_SHIFT);
+    EXPECT_TRUE(fields[0]->hasFocus());
+    press(SDLK_TAB);
+    press(SDLK_TAB);
+    display.type(" ");
+    EXPECT_EQ(fields[2]->text(), "new") << "a space for the next button must not replace the text";
+}
+
 TEST_F(ControlsTest, ScrollsToTheStartWithoutFocus) {
     const auto input = root.add<TextInput>();
     input->setSize(100, 40);
@@ -149,6 +176,27 @@ TEST_F(ControlsTest, SelectsTextByDragging) {
     drag({{290, 20}, {150, 20}, {-50, 20}});
     display.type("5");
     EXPECT_EQ(input->text(), "5");
+}
+
+TEST_F(ControlsTest, SelectsAWordOrPasswordByADoubleTap) {
+    const auto input = root.add<TextInput>();
+    input->setSize(300, 40);
+    input->setText("one two three");
+    const double middle = input->editor().x() + 40;
+    for (int i = 0; i < 2; ++i) tap({middle, 20});
+    display.type("2");
+    EXPECT_EQ(input->text(), "one 2 three");
+    time.pass(1);
+    tap({middle, 20});
+    drag({{middle, 20}, {middle - 20, 20}, {0, 20}});
+    display.touch(TouchPhase::ENDED, {0, 20});
+    display.type("1 ");
+    EXPECT_TRUE(input->text().ends_with("three")) << "a drag right after a tap selects only its own part";
+    input->setDisplayAsPassword(true);
+    time.pass(1);
+    for (int i = 0; i < 2; ++i) tap({middle, 20});
+    display.type("new");
+    EXPECT_EQ(input->text(), "new");
 }
 
 struct ScrollTest : ControlsTest {
