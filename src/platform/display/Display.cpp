@@ -29,7 +29,7 @@ void startVideo() {
 uint32_t windowFlags() {
     const std::string_view system = SDL_GetPlatform();
     const bool isPhone = system == "Android" || system == "iOS";
-    return SDL_WINDOW_ALLOW_HIGHDPI | (isPhone ? SDL_WINDOW_FULLSCREEN : SDL_WINDOW_HIDDEN);
+    return SDL_WINDOW_ALLOW_HIGHDPI | (isPhone ? SDL_WINDOW_FULLSCREEN : SDL_WINDOW_HIDDEN | SDL_WINDOW_RESIZABLE);
 }
 
 /// Phones suspend the app right after these events, so they can't wait for the next pass of the loop.
@@ -55,9 +55,8 @@ void Display::openWith(std::function<std::shared_ptr<Sprite>()> makeRoot, double
     startVideo();
     viewPortRect = viewPort;
     this->makeRoot = std::move(makeRoot);
-    const int width = int(std::lround(screenSize().x)), height = int(std::lround(screenSize().y));
-    window =
-        SDL_CreateWindow("Redivavizaz", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height, windowFlags());
+    window = SDL_CreateWindow("Redivavizaz", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, int(screenSize().x),
+                              int(screenSize().y), windowFlags());
     if (!window) fail("no window");
     SDL_SetWindowData(window, OWNER, static_cast<Window*>(this));
     if (showsFrames) openRenderer();
@@ -207,10 +206,14 @@ void Display::notifyFrameListeners(double seconds) {
 
 void Display::submit() {
     if (!renderer) openRenderer();
-    int width = 0;
-    SDL_GetRendererOutputSize(renderer, &width, nullptr);
-    const auto density = float(width / std::max(1.0, std::round(screenSize().x)));
-    SDL_RenderSetScale(renderer, density, density);
+    int width = 0, height = 0;
+    SDL_GetRendererOutputSize(renderer, &width, &height);
+    const Rectangle screen = screenIn({double(width), double(height)});
+    const Point size = screenSize();
+    const double scale = screen.width / size.x;
+    SDL_RenderSetScale(renderer, float(scale), float(scale));
+    const SDL_Rect area{int(screen.x / scale), int(screen.y / scale), int(size.x), int(size.y)};
+    SDL_RenderSetViewport(renderer, &area);
     clearAndDraw(drawn);
 }
 
@@ -224,6 +227,8 @@ Picture Display::picture() {
     dispatch(BEFORE_FRAME);
     paint();
     submit();
+    // SDL reads only the viewport.
+    SDL_RenderSetViewport(renderer, nullptr);
     Picture picture;
     SDL_GetRendererOutputSize(renderer, &picture.width, &picture.height);
     picture.pixels.resize(size_t(picture.width) * size_t(picture.height) * 4);

@@ -16,13 +16,13 @@ class Stage : public Sprite {
 public:
     static constexpr EventType<WheelTurn> WHEEL_TURNED{"wheelTurned"};
 
-    Stage(double width, double height) : size{width, height} {}
+    Stage(double width, double height) { resize(width, height); }
 
     double stageWidth() const { return size.x; }
     double stageHeight() const { return size.y; }
     void resize(double width, double height) {
         size = {width, height};
-        markChanged();
+        setClipRect(Rectangle{0, 0, width, height});
     }
     /// The distance between the viewer and the stage in points, for `Sprite3D`. The width of the stage spans an angle
     /// of one radian.

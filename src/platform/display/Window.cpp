@@ -58,28 +58,30 @@ void Window::handleMouse(const SDL_Event& event) {
     if (!isMove && event.button.button != SDL_BUTTON_LEFT) return;
     const Point place = isMove ? Point{double(event.motion.x), double(event.motion.y)}
                                : Point{double(event.button.x), double(event.button.y)};
-    touch(isMove && !isPressed ? TouchPhase::HOVER : phaseOf(event.type), mouseOnStage(place.x, place.y), MOUSE);
+    touch(isMove && !isPressed ? TouchPhase::HOVER : phaseOf(event.type), toStage(place), MOUSE);
 }
 
 void Window::handleWheel(const SDL_MouseWheelEvent& event) {
     constexpr double POINTS_PER_NOTCH = 20;
     ownStage->dispatch(Stage::WHEEL_TURNED,
-                       {mouseOnStage(event.mouseX, event.mouseY), event.preciseY * POINTS_PER_NOTCH});
-}
-
-Point Window::mouseOnStage(double x, double y) const {
-    int width = 1, height = 1;
-    SDL_GetWindowSize(window, &width, &height);
-    return toStage(x / width, y / height);
+                       {toStage({double(event.mouseX), double(event.mouseY)}), event.preciseY * POINTS_PER_NOTCH});
 }
 
 void Window::handleFinger(const SDL_TouchFingerEvent& event) {
-    touch(phaseOf(event.type), toStage(event.x, event.y), 1 + int(event.fingerId % 1'000'000));
+    const Point size = windowSize();
+    touch(phaseOf(event.type), toStage({event.x * size.x, event.y * size.y}), 1 + int(event.fingerId % 1'000'000));
 }
 
-Point Window::toStage(double x, double y) const {
-    const Point onScreen = Point{x * screenSize().x, y * screenSize().y} - Point{viewPortRect.x, viewPortRect.y};
-    return onScreen * (1 / contentScaleFactor());
+Point Window::windowSize() const {
+    int width = 1, height = 1;
+    SDL_GetWindowSize(window, &width, &height);
+    return {double(width), double(height)};
+}
+
+Point Window::toStage(const Point& inWindow) const {
+    const Rectangle screen = screenIn(windowSize());
+    const Point onScreen = (inWindow - Point{screen.x, screen.y}) * (screenSize().x / screen.width);
+    return (onScreen - Point{viewPortRect.x, viewPortRect.y}) * (1 / contentScaleFactor());
 }
 
 void Window::touch(TouchPhase phase, const Point& position, int finger) {
@@ -87,6 +89,13 @@ void Window::touch(TouchPhase phase, const Point& position, int finger) {
 }
 
 // ---------------------------------------------------------------- painting
+
+Rectangle Window::screenIn(const Point& available) const {
+    const Point screen = screenSize();
+    const double scale = std::min(available.x / screen.x, available.y / screen.y);
+    const Point size = screen * scale, place = (available - size) * 0.5;
+    return {place.x, place.y, size.x, size.y};
+}
 
 void Window::showStatistics(bool shown) {
     statistics = shown ? make<Statistics>() : nullptr;
@@ -103,10 +112,7 @@ bool Window::paint() {
     const double scale = contentScaleFactor();
     drawn.clear();
     Painter painter(drawn, {scale, 0, 0, scale, viewPortRect.x, viewPortRect.y});
-    {
-        const Painter::Scope inside(painter, Rectangle{0, 0, ownStage->stageWidth(), ownStage->stageHeight()});
-        ownStage->render(painter);
-    }
+    ownStage->render(painter);
     if (statistics) statistics->render(painter);
     drawnLast = DisplayObject::nextPainting++;
     return true;

@@ -40,8 +40,11 @@ protected:
     /// Rebuilds the draw list. Returns false if nothing has changed.
     bool paint();
     Point screenSize() const {
-        return {viewPortRect.width + 2 * viewPortRect.x, viewPortRect.height + 2 * viewPortRect.y};
+        return {std::round(viewPortRect.width + 2 * viewPortRect.x),
+                std::round(viewPortRect.height + 2 * viewPortRect.y)};
     }
+    /// The part of a window that shows the screen: as large as possible, and in the middle.
+    Rectangle screenIn(const Point& available) const;
 
     /// Shared, because all windows are paused together.
     inline static bool running = true;
@@ -55,10 +58,9 @@ protected:
 private:
     friend class Display;
 
+    Point windowSize() const;
     /// Converts from window coordinates.
-    Point mouseOnStage(double x, double y) const;
-    /// Converts from positions relative to the window's size, from 0 to 1.
-    Point toStage(double x, double y) const;
+    Point toStage(const Point& inWindow) const;
     bool hasChanged() const;
 
     std::shared_ptr<Statistics> statistics;

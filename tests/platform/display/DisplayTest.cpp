@@ -359,6 +359,28 @@ TEST(ViewPortTest, FitsTheStageIntoItsViewPort) {
     EXPECT_EQ(received, "0 at 568, 1 at 800, 3 at 820, ") << "only one move event per frame";
 }
 
+TEST(ViewPortTest, KeepsItsShapeWhenTheWindowIsResized) {
+    Display& display = Display::instance();
+    display.open<Sprite>(400, 400, {0, 0, 400, 400});
+    Loop::instance().pass();
+    const auto quad = display.root()->add<Quad>(400, 400, 0xFF0000);
+    SDL_SetWindowSize(SDL_GetWindowFromID(1), 300, 200);
+    const Picture picture = display.picture();
+    const auto redAt = [&](int x) { return int(picture.pixels[4 * size_t(100 * picture.width + x)]); };
+    EXPECT_EQ((std::array{redAt(49), redAt(50), redAt(249), redAt(250)}), (std::array{0, 255, 255, 0}));
+
+    Point touched;
+    quad->on(DisplayObject::TOUCH, quad.get(),
+             [&](const TouchEvent& event) { touched = event.touches.front().position; });
+    SDL_Event event{SDL_MOUSEBUTTONDOWN};
+    event.button.button = SDL_BUTTON_LEFT;
+    event.button.x = 100;
+    event.button.y = 150;
+    SDL_PushEvent(&event);
+    Loop::instance().pass();
+    EXPECT_EQ(touched, (Point{100, 300}));
+}
+
 }  // namespace
 
 }  // namespace platform
