@@ -40,6 +40,7 @@ void ScrollContainer::build() {
     on(TOUCH, this, &ScrollContainer::onTouch);
     on(TOUCH_CANCELLED, this, [this] { isHeld = false; });
     on(ENTER_FRAME, this, &ScrollContainer::onFrame);
+    on(Stage::WHEEL_TURNED, this, &ScrollContainer::onWheel);
     Control::build();
 }
 
@@ -158,6 +159,10 @@ double ScrollContainer::stretched(double pulled) const {
 double ScrollContainer::unstretched(double shown) const {
     const double edge = std::clamp(shown, 0.0, end), beyond = shown - edge;
     return edge + beyond / ELASTICITY / std::max(0.01, 1 - std::abs(beyond) / viewportLength());
+}
+
+void ScrollContainer::onWheel(const WheelTurn& turn) {
+    if (isEnabled()) setScrollPosition(position - turn.delta);
 }
 
 // ---------------------------------------------------------------- dragging

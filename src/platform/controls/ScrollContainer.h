@@ -2,11 +2,12 @@
 
 #include "platform/controls/Control.h"
 #include "platform/display/Quad.h"
+#include "platform/display/Stage.h"
 
 namespace platform::controls {
 
-/// A viewport for content that is longer than itself. Scrolls by dragging, with inertia, and bounces at both ends. The
-/// content is added to `page`.
+/// A viewport for content that is longer than itself. Scrolls by dragging, with inertia, and bounces at both ends. On a
+/// desktop, the mouse wheel scrolls, too. The content is added to `page`.
 class ScrollContainer : public Control {
 public:
     static constexpr EventType<> SCROLL_START{"scrollStart"};
@@ -60,6 +61,7 @@ private:
         double coordinate;
     };
 
+    void onWheel(const WheelTurn& turn);
     void onTouch(const TouchEvent& event);
     void grab(const Touch& touch);
     void drag(const Touch& touch);

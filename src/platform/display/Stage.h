@@ -4,16 +4,17 @@
 
 namespace platform {
 
-/// A movement of the mouse wheel at a position on the stage.
+/// A movement of the mouse wheel, or of two fingers on a touchpad, at a position on the stage.
 struct WheelTurn {
     Point position;
-    /// How many points the content under the mouse should move down. Positive values show earlier content.
+    /// How many points the content under the mouse should move down or right. Positive values show earlier content.
     double delta = 0;
 };
 
 /// The root of the display tree. Its size is in design points.
 class Stage : public Sprite {
 public:
+    /// Dispatched by the object under the mouse. Bubbles.
     static constexpr EventType<WheelTurn> WHEEL_TURNED{"wheelTurned"};
 
     Stage(double width, double height) { resize(width, height); }

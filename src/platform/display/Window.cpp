@@ -62,9 +62,12 @@ void Window::handleMouse(const SDL_Event& event) {
 }
 
 void Window::handleWheel(const SDL_MouseWheelEvent& event) {
-    constexpr double POINTS_PER_NOTCH = 20;
-    ownStage->dispatch(Stage::WHEEL_TURNED,
-                       {toStage({double(event.mouseX), double(event.mouseY)}), event.preciseY * POINTS_PER_NOTCH});
+    constexpr double POINTS_PER_NOTCH = 60;
+    // A list scrolls either down or sideways, so it follows both directions.
+    const double notches = event.preciseY - event.preciseX;
+    const Point place = toStage({double(event.mouseX), double(event.mouseY)});
+    DisplayObject* const hit = ownStage->hitTest(place);
+    (hit ? hit : ownStage.get())->dispatchBubbling(Stage::WHEEL_TURNED, {place, notches * POINTS_PER_NOTCH});
 }
 
 void Window::handleFinger(const SDL_TouchFingerEvent& event) {

@@ -242,6 +242,20 @@ TEST_F(ScrollTest, GlidesAndStopsAtATouch) {
     EXPECT_EQ(received, "tap start end start end ") << "the touch that stops the scrolling triggers nothing";
 }
 
+TEST_F(ScrollTest, FollowsTheMouseWheel) {
+    const auto turn = [this](int x, float notches) {
+        SDL_Event event{SDL_MOUSEWHEEL};
+        event.wheel.preciseY = notches;
+        event.wheel.mouseX = x;
+        SDL_PushEvent(&event);
+        passes(1);
+        return scroller->scrollPosition();
+    };
+    EXPECT_EQ(turn(100, -2), 120);
+    EXPECT_EQ(turn(300, -1), 120) << "the mouse is outside";
+    EXPECT_EQ(turn(100, 0.5), 90);
+}
+
 TEST_F(ScrollTest, HandlesASwipeThatArrivesInOneFrame) {
     const auto swipe = [this](double distance) {
         time.advance(1);
