@@ -157,9 +157,8 @@ void Display::handleWindowEvent(const SDL_WindowEvent& event) {
 }
 
 void Display::startTextInput(const Rectangle& onStage) {
-    const double scale = contentScaleFactor();
-    const SDL_Rect area{int(viewPortRect.x + onStage.x * scale), int(viewPortRect.y + onStage.y * scale),
-                        int(onStage.width * scale), int(onStage.height * scale)};
+    const Point begin = toWindow({onStage.x, onStage.y}), end = toWindow({onStage.right(), onStage.bottom()});
+    const SDL_Rect area{int(begin.x), int(begin.y), int(end.x - begin.x), int(end.y - begin.y)};
     SDL_SetTextInputRect(&area);
     SDL_StartTextInput();
 }

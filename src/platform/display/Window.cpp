@@ -87,6 +87,12 @@ Point Window::toStage(const Point& inWindow) const {
     return (onScreen - Point{viewPortRect.x, viewPortRect.y}) * (1 / contentScaleFactor());
 }
 
+Point Window::toWindow(const Point& onStage) const {
+    const Rectangle screen = screenIn(windowSize());
+    const Point onScreen = onStage * contentScaleFactor() + Point{viewPortRect.x, viewPortRect.y};
+    return onScreen * (screen.width / screenSize().x) + Point{screen.x, screen.y};
+}
+
 void Window::touch(TouchPhase phase, const Point& position, int finger) {
     if (running && touches) touches->handleTouch(phase, position, finger, isMultiTouchAllowed);
 }

@@ -59,8 +59,9 @@ private:
     friend class Display;
 
     Point windowSize() const;
-    /// Converts from window coordinates.
+    /// Conversions between window and stage coordinates.
     Point toStage(const Point& inWindow) const;
+    Point toWindow(const Point& onStage) const;
     bool hasChanged() const;
 
     std::shared_ptr<Statistics> statistics;
